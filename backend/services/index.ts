@@ -1,0 +1,3 @@
+import { sso } from './sso'
+
+export const services = [sso]

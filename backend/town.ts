@@ -1,0 +1,62 @@
+import { randomUUID } from 'node:crypto'
+import { createHash } from 'node:crypto'
+
+/** What the app itself reads of a person, and what only the services know. */
+export interface Person {
+  id: string
+  phone: string
+  /** The MD5 digest of the password: what most calls send. */
+  password: string
+  nickName: string
+  avatar: string
+  idCard: string
+  /** Known once the person has passed the real-name check. */
+  realName: string
+}
+
+export const md5 = (text: string) => createHash('md5').update(text).digest('hex')
+
+/**
+ * The people of the local back-end, who is logged in, and what happens later by itself.
+ * Each service keeps its own tables; this is only what they share.
+ */
+export class Town {
+  people: Person[] = []
+  private readonly sessions = new Map<string, string>()
+  private readonly planned = new Set<{ run: () => void; timer: ReturnType<typeof setTimeout> }>()
+  /** Hands a frame to everyone in the town who listens for that person; the message centre joins here. */
+  push: (personId: string, frame: object) => void = () => {}
+
+  find = (id: string) => this.people.find(person => person.id === id)
+  byPhone = (phone: string) => this.people.find(person => person.phone === phone)
+
+  logIn(person: Person) {
+    const token = randomUUID()
+    this.sessions.set(token, person.id)
+    return token
+  }
+
+  /** A changed password or phone number ends every login of the person. */
+  logOutEverywhere(person: Person) {
+    for (const [token, id] of this.sessions) if (id === person.id) this.sessions.delete(token)
+  }
+
+  personOf = (token: string | undefined) => (token ? this.find(this.sessions.get(token) ?? '') : undefined)
+
+  /** What an office, a lawyer or a merchant would do: it happens by itself after a moment. */
+  later(seconds: number, run: () => void) {
+    const plan = { run, timer: setTimeout(() => this.carryOut(plan), seconds * 1000) }
+    plan.timer.unref()
+    this.planned.add(plan)
+  }
+
+  private carryOut(plan: { run: () => void; timer: ReturnType<typeof setTimeout> }) {
+    clearTimeout(plan.timer)
+    if (this.planned.delete(plan)) plan.run()
+  }
+
+  /** Lets everything that is planned happen now. */
+  settle() {
+    for (const plan of [...this.planned]) this.carryOut(plan)
+  }
+}

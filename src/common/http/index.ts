@@ -1,0 +1,46 @@
+import { storage, toast } from '@/kit'
+import { hideLoading, showLoading } from '@/kit/feedback'
+import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
+
+/** The JSON answer body of every gateway service. Each service has its own success code. */
+export interface ResponseEnvelope<Data = unknown> {
+  code: number | string
+  msg: string
+  data: Data
+}
+
+export const getTokenStorage = () => storage.get('token') ?? ''
+
+/** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
+function explain({ errMsg, data, ...answer }: CallAnswer, abortText: string) {
+  hideLoading()
+  if (data && typeof data === 'object') return { errMsg, data, ...answer }
+  toast(
+    errMsg === 'request:fail abort' ? abortText : errMsg === 'request:fail timeout' ? '请求超时，请检查您的网络是否异常！' : '网络开小差了，请检查您的网络状态！！',
+  )
+  return false
+}
+
+interface Client {
+  post: <Data = unknown>(url: string, data?: unknown, settings?: CallSettings) => Promise<ResponseEnvelope<Data>>
+  get: <Data = unknown>(url: string, settings?: CallSettings) => Promise<ResponseEnvelope<Data>>
+  upload: <Data = unknown>(url: string, settings: UploadSettings) => Promise<ResponseEnvelope<Data>>
+}
+
+const form = new Request()
+form.requestBeforeFun = settings => {
+  if (!settings.custom?.hidloading) showLoading(settings.custom?.loading)
+  return { ...settings, header: { ...settings.header, token: getTokenStorage() } }
+}
+form.requestComFun = ({ data }) => (hideLoading(), data)
+form.requestComFail = answer => explain(answer, '请求失败，请检查您的网络是否异常！')
+
+const json = new Request()
+json.requestBeforeFun = settings => ({ ...settings, header: { 'content-type': 'application/json', token: getTokenStorage() } })
+json.requestComFun = ({ data }) => data
+json.requestComFail = answer => explain(answer, '网络开小差了，请检查您的网络状态！')
+
+/** Sends form bodies, or the type that the call names, under an overlay of its own. */
+export const $http = form as unknown as Client
+/** Sends JSON. */
+export const $http2 = json as unknown as Client

@@ -1,0 +1,36 @@
+import { storage } from '@/kit'
+
+const own = globalThis.location?.origin ?? 'http://localhost'
+/** The local back-end serves everything from the app's own address; a deployment names its hosts. */
+const gateway = import.meta.env.VELMORA_GATEWAY || own
+const socketBase = import.meta.env.VELMORA_SOCKET || `${gateway.replace(/^http/, 'ws')}/mc`
+
+/** Every server role that the app uses, as a full base address. */
+export const serverConfig = {
+  serverurlapi: gateway,
+  /** The content site: news, articles and media. */
+  serverUrl: import.meta.env.VELMORA_CONTENT || own,
+  serverUrl2: gateway,
+  /** Membership. */
+  serverUrl3: `${gateway}/passLaborweb/api/laborun`,
+  /** Dating, first generation. */
+  serverUrlhunlian: `${gateway}/zhigonghunlian/api`,
+  serverUrlLaw: `${gateway}/api/law`,
+  /** Quizzes, questionnaires and votes. */
+  serverUrlQuestion: `${gateway}/api/answer`,
+  /** Psychological care. */
+  serverUrlPsy: `${gateway}/api/psy`,
+  socket_url: socketBase,
+  /** The hardship-aid card. */
+  serverurlTkz: `${gateway}/passLaborweb/api/poverty`,
+  /** The message centre's own calls. */
+  serverurlapiLaw: `${gateway}/mc`,
+}
+
+/** Copies that stay on the phone for whatever reads the bases from there. */
+export function storeServers() {
+  storage.set('$serverUrl', serverConfig.serverUrl)
+  storage.set('$serverUrl2', serverConfig.serverUrl2)
+  storage.set('$serverUrl3', serverConfig.serverUrl3)
+  storage.set('$serverUrlhunlian', serverConfig.serverUrlhunlian)
+}

@@ -1,0 +1,6 @@
+interface ImportMetaEnv {
+  readonly VELMORA_GATEWAY?: string
+  readonly VELMORA_CONTENT?: string
+  readonly VELMORA_SOCKET?: string
+  readonly VELMORA_MAP?: string
+}

@@ -1,0 +1,60 @@
+import { ref, shallowRef } from 'vue'
+
+export interface Toast {
+  text: string
+  success?: boolean
+}
+
+export interface Question {
+  title?: string
+  text: string
+  confirmText?: string
+  /** An empty text leaves only the confirming button. */
+  cancelText?: string
+  answer: (confirmed: boolean) => void
+}
+
+export const shownToast = shallowRef<Toast>()
+export const shownLoading = ref<string>()
+/** The last call has ended: the overlay lets taps through, and stays in case the next one follows at once. */
+export const loadingEases = ref(false)
+export const questions = ref<Question[]>([])
+
+let toastEnd: ReturnType<typeof setTimeout> | undefined
+
+/** A short text over the page. It takes the place of a loading overlay. */
+export function toast(text: string, { ms = 2000, success = false } = {}) {
+  clearTimeout(toastEnd)
+  hideLoading()
+  shownToast.value = { text, success }
+  toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
+}
+
+/** Covers the page, so that nothing can be tapped, until `hideLoading`. */
+export function showLoading(text = '加载中...') {
+  shownLoading.value = text
+  loadingEases.value = false
+}
+
+export function hideLoading() {
+  shownLoading.value = undefined
+}
+
+export const easeLoading = () => (loadingEases.value = true)
+
+/** Asks in a dialog; resolves with whether it was confirmed. Going back means no. */
+export const ask = (question: Omit<Question, 'answer'>) =>
+  new Promise<boolean>(resolve => {
+    hideLoading()
+    const asked: Question = {
+      ...question,
+      answer: confirmed => {
+        questions.value = questions.value.filter(other => other.answer !== asked.answer)
+        resolve(confirmed)
+      },
+    }
+    questions.value = [...questions.value, asked]
+  })
+
+/** Tells something in a dialog with one button. */
+export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') => ask({ title, text, confirmText, cancelText: '' })

@@ -1,0 +1,7 @@
+export { ask, hideLoading, showLoading, tellUser, toast } from './feedback'
+export * from './moments'
+export * from './network'
+export { askPage, fetchAhead, fetchRoutes, holdBack, openPage, replacePage, switchTab, topPage, usePage } from './pages'
+export type { OpenPage, PageSource, Query, QueryInput } from './pages'
+export type { BarButton, PageRoute } from './routes'
+export { storage } from './storage'

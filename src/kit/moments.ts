@@ -1,0 +1,69 @@
+import { onMounted, onScopeDispose, watch } from 'vue'
+import { usePage, type OpenPage } from './pages'
+
+/** What can happen around a page: handlers live as long as the component that registers them. */
+export interface Moments {
+  button: (index: number) => void
+  searchTap: () => void
+  searchInput: (text: string) => void
+  searchConfirm: (text: string) => void
+  pullDown: () => unknown
+}
+
+const handlers = new WeakMap<OpenPage, { [Name in keyof Moments]?: Set<Moments[Name]> }>()
+
+function on<Name extends keyof Moments>(name: Name, handler: Moments[Name]) {
+  const page = usePage()
+  const all = handlers.get(page) ?? {}
+  handlers.set(page, all)
+  const set = (all[name] ??= new Set() as never) as Set<Moments[Name]>
+  set.add(handler)
+  onScopeDispose(() => set.delete(handler))
+}
+
+/** Tells a page of a moment; resolves when all that it set off has ended. */
+export function tell<Name extends keyof Moments>(page: OpenPage, name: Name, ...details: Parameters<Moments[Name]>) {
+  const set = (handlers.get(page)?.[name] ?? []) as Iterable<(...details: Parameters<Moments[Name]>) => unknown>
+  return Promise.allSettled([...set].map(async handler => handler(...details)))
+}
+
+/** A tap on a button of the title bar, by its index. */
+export const onButton = (handler: Moments['button']) => on('button', handler)
+export const onSearchTap = (handler: Moments['searchTap']) => on('searchTap', handler)
+export const onSearchInput = (handler: Moments['searchInput']) => on('searchInput', handler)
+export const onSearchConfirm = (handler: Moments['searchConfirm']) => on('searchConfirm', handler)
+/** The indicator turns until what the handler returns has ended. */
+export const onPullDown = (handler: Moments['pullDown']) => on('pullDown', handler)
+
+/** Each time the page comes to the front, the first time included. */
+export function onShow(handler: () => void) {
+  const page = usePage()
+  onMounted(() => page.isOnTop() && handler())
+  watch(page.isOnTop, shown => shown && handler(), { flush: 'post' })
+}
+
+export function onHide(handler: () => void) {
+  const page = usePage()
+  watch(page.isOnTop, shown => !shown && handler(), { flush: 'post' })
+}
+
+/** Asked before the page is left, also by the browser's back: `false` holds it. */
+export function onBack(mayLeave: () => boolean | Promise<boolean>) {
+  const { guards } = usePage()
+  guards.add(mayLeave)
+  onScopeDispose(() => guards.delete(mayLeave))
+}
+
+export { onUnmounted as onUnload } from 'vue'
+
+/** A message from one page to another. The subscription ends with the component that made it. */
+export function defineEvent<Payload = void>() {
+  const listeners = new Set<(payload: Payload) => void>()
+  return {
+    emit: (payload: Payload) => listeners.forEach(listener => listener(payload)),
+    on: (listener: (payload: Payload) => void) => {
+      listeners.add(listener)
+      onScopeDispose(() => listeners.delete(listener))
+    },
+  }
+}

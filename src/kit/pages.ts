@@ -1,0 +1,280 @@
+import { computed, inject, type Component, type InjectionKey, markRaw, shallowReactive, shallowRef, type ShallowRef } from 'vue'
+import { hideLoading, toast } from './feedback'
+import type { BarButton, PageRoute } from './routes'
+
+/** Texts by name: what a page is opened with, and what arrives as its props. */
+export type Query = Record<string, string>
+export type QueryInput = Record<string, string | number | boolean | object | null | undefined>
+
+/** What the browser keeps of one page, so that reloading and going back find it again. */
+interface Place {
+  key: string
+  depth: number
+  path: string
+  query: Query
+}
+
+export interface PageSource {
+  route: PageRoute
+  load?: () => Promise<{ default: Component }>
+}
+
+/** One opened page. What a page asks of it after it has been left does nothing. */
+export interface OpenPage extends Place {
+  route: PageRoute
+  view: ShallowRef<Component | undefined>
+  /** Why the page's code is missing: the network failed while it was fetched. */
+  failed: ShallowRef<boolean>
+  title: ShallowRef<string>
+  buttons: BarButton[]
+  /** Asked in turn before the page is left; `false` holds it. */
+  guards: Set<() => boolean | Promise<boolean>>
+  result?: unknown
+  settle?: (result: unknown) => void
+  isOnTop: () => boolean
+  back: (pages?: number) => void
+  /** Says that something is done, waits so that it can be read, and goes back if the page is still there. */
+  leave: (text?: string, options?: { wait?: number; pages?: number }) => void
+  /** Goes back with a result for the page that asked for it. */
+  answer: (result: unknown) => void
+  setButton: (index: number, change: BarButton) => void
+}
+
+export const pageKey: InjectionKey<OpenPage> = Symbol('page')
+
+/** The page that a component belongs to. */
+export function usePage(): OpenPage {
+  const page = inject(pageKey)
+  if (!page) throw new Error('usePage works inside a page only')
+  return page
+}
+
+const known = new Map<string, PageSource>()
+let entryPath = ''
+let fetchRest: () => Promise<PageSource[]>
+let rest: Promise<void> | undefined
+
+/** The entry page's routes are there at once; all others come in a chunk of their own. */
+export function declarePages(first: PageSource[], others: () => Promise<PageSource[]>) {
+  entryPath = first[0]!.route.path
+  fetchRest = others
+  for (const source of first) known.set(source.route.path, source)
+}
+
+export const fetchRoutes = () =>
+  (rest ??= fetchRest().then(
+    sources => sources.forEach(source => known.has(source.route.path) || known.set(source.route.path, source)),
+    reason => {
+      rest = undefined
+      throw reason
+    },
+  ))
+
+async function find(path: string) {
+  if (!known.has(path)) await fetchRoutes()
+  return known.get(path)
+}
+
+/** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
+export const openPages = shallowReactive<OpenPage[]>([])
+const present = shallowRef<OpenPage>()
+export const topPage = computed(() => present.value)
+export const isShown = (page: OpenPage) => present.value === page
+
+/** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
+const layers: (() => void)[] = []
+export function holdBack(close: () => void) {
+  layers.push(close)
+  return () => {
+    const index = layers.lastIndexOf(close)
+    if (index >= 0) layers.splice(index, 1)
+  }
+}
+
+const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
+
+function target(path: string, query: QueryInput = {}): { path: string; query: Query } {
+  const address = new URL(path, `http://app${present.value?.path ?? '/'}`)
+  const given = Object.entries(query).filter(([, value]) => value !== undefined && value !== null)
+  return {
+    path: address.pathname,
+    query: { ...Object.fromEntries(address.searchParams), ...Object.fromEntries(given.map(([name, value]) => [name, textOf(value)])) },
+  }
+}
+
+const newKey = () => Math.random().toString(36).slice(2)
+
+function createPage(place: Place, { route, load }: PageSource): OpenPage {
+  const view = shallowRef<Component>()
+  const failed = shallowRef(false)
+  const page: OpenPage = {
+    ...place,
+    route,
+    view,
+    failed,
+    title: shallowRef(route.title ?? 'Velmora'),
+    buttons: shallowReactive((route.buttons ?? []).map(button => shallowReactive({ ...button }))),
+    guards: new Set(),
+    isOnTop: () => present.value === page,
+    back: (pages = 1) => {
+      if (present.value === page) void back(pages)
+    },
+    leave: (text, { wait = 1000, pages = 1 } = {}) => {
+      if (text) toast(text)
+      setTimeout(() => page.back(pages), wait)
+    },
+    answer: result => {
+      page.result = result
+      page.back()
+    },
+    setButton: (index, change) => {
+      if (page.buttons[index]) Object.assign(page.buttons[index], change)
+    },
+  }
+  fetchView(page, load)
+  return page
+}
+
+function fetchView(page: OpenPage, load: PageSource['load'] = known.get(page.path)?.load) {
+  page.failed.value = false
+  load?.().then(
+    module => (page.view.value = markRaw(module.default)),
+    () => (page.failed.value = true),
+  )
+}
+export const fetchViewAgain = (page: OpenPage) => fetchView(page)
+
+function drop(page: OpenPage) {
+  openPages.splice(openPages.indexOf(page), 1)
+  page.settle?.(page.result)
+}
+
+/** Brings the page of a place to the front: the mounted one where there is one, else a fresh one. */
+function show(place: Place, source: PageSource) {
+  for (const page of openPages.filter(page => !page.route.tab && page.depth >= place.depth && page.key !== place.key)) drop(page)
+  let page = openPages.find(page => (source.route.tab ? page.path === place.path : page.key === place.key))
+  if (!page) {
+    page = createPage(place, source)
+    openPages.push(page)
+  }
+  present.value = page
+  hideLoading()
+}
+
+let landed: (() => void) | undefined
+/** Moves through the browser's history without showing the pages on the way. */
+const travel = (steps: number) =>
+  new Promise<void>(resolve => {
+    landed = resolve
+    history.go(steps)
+    // A browser forgets the oldest pages of a long way: then nothing moves.
+    setTimeout(() => landed === resolve && onPopState(), 1000)
+  })
+
+async function back(pages: number) {
+  const close = layers.at(-1)
+  if (close) return close()
+  const page = present.value!
+  for (const mayLeave of page.guards) if (!(await mayLeave())) return
+  if (present.value !== page || !page.depth) return
+  await travel(-Math.min(pages, page.depth))
+  await arrive()
+}
+
+async function arrive() {
+  const place = history.state as Place | null
+  const source = place && (await find(place.path))
+  if (source) show(place, source)
+}
+
+async function onPopState() {
+  if (landed) {
+    const resolve = landed
+    landed = undefined
+    return resolve()
+  }
+  const page = present.value
+  const steps = page ? page.depth - ((history.state as Place | null)?.depth ?? 0) : 0
+  if (page && steps > 0 && (layers.length || page.guards.size)) {
+    await travel(steps)
+    return back(steps)
+  }
+  return arrive()
+}
+
+/** Opens a page on top of the present one. A path is absolute or relative to the present page, and may carry a query. */
+export async function openPage(path: string, query?: QueryInput): Promise<void> {
+  await open(path, query)
+}
+
+/** Opens a page that answers: resolves with its answer, or with nothing when it was left without one. */
+export async function askPage<Answer>(path: string, query?: QueryInput): Promise<Answer | undefined> {
+  const page = await open(path, query)
+  return page && new Promise(settle => (page.settle = settle as (answer: unknown) => void))
+}
+
+let opening = ''
+async function open(path: string, query?: QueryInput) {
+  const { path: address, query: texts } = target(path, query)
+  // Two taps in one moment mean one page.
+  const request = address + JSON.stringify(texts)
+  if (opening === request) return undefined
+  opening = request
+  setTimeout(() => (opening = ''), 400)
+  return enter(address, texts, false)
+}
+
+async function enter(path: string, query: Query, replace: boolean) {
+  const from = present.value
+  const source = await find(path)
+  if (!source?.load || source.route.tab) {
+    console.info(source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`)
+    return undefined
+  }
+  if (present.value !== from) return undefined
+  const place: Place = { key: newKey(), depth: from!.depth + (replace ? 0 : 1), path, query }
+  if (replace) history.replaceState(place, '', path)
+  else history.pushState(place, '', path)
+  show(place, source)
+  return present.value
+}
+
+/** Fetches the code of pages that are likely to be opened next, when the phone has nothing else to do. */
+export function fetchAhead(paths: string[]) {
+  const idle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 500))
+  idle(async () => {
+    for (const path of paths) await (await find(target(path).path))?.load?.().catch(() => undefined)
+  })
+}
+
+/** Puts a page in the place of the present one. */
+export async function replacePage(path: string, query?: QueryInput) {
+  const { path: address, query: texts } = target(path, query)
+  await enter(address, texts, true)
+}
+
+/** Closes all pages above the tabs and shows the tab. */
+export async function switchTab(path: string) {
+  const source = await find(path)
+  if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
+  if (present.value!.depth) await travel(-present.value!.depth)
+  const place: Place = { key: path, depth: 0, path, query: {} }
+  history.replaceState(place, '', path)
+  show(place, source)
+}
+
+/** Shows the page of the browser's address: after a reload the one that was there, else the address over the entry tab. */
+export async function startPages() {
+  history.scrollRestoration = 'manual'
+  addEventListener('popstate', () => void onPopState())
+  if (history.state?.key && known.has(history.state.path)) return show(history.state as Place, known.get(history.state.path)!)
+  if (history.state?.key) return arrive()
+  const { path, query } = target(location.pathname + location.search)
+  const source = path === '/' ? undefined : await find(path)
+  const tab = source?.route.tab ? path : entryPath
+  history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies Place, '', tab)
+  if (!source?.load || source.route.tab) return arrive()
+  const place: Place = { key: newKey(), depth: 1, path, query }
+  history.pushState(place, '', path)
+  show(place, source)
+}

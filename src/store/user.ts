@@ -1,0 +1,109 @@
+import { defineStore } from 'pinia'
+import { serverConfig } from '@/common/servers'
+import { storage } from '@/kit'
+import type { UserRecord } from '@/services/sso'
+
+export const defaultAvatar = '/static/img/smavt.png'
+/** Stands for "no signature yet". */
+export const noSignature = '/static/qm/qm.png'
+
+const loggedOut = () => ({
+  islogin: false,
+  token: '',
+  phone: '',
+  avatarurl: defaultAvatar,
+  /** Portrait photo. */
+  renxiang: '',
+  /** Ethnic group. */
+  minzu: '',
+  nickname: '',
+  isshiming: 0,
+  /** 1 when the user is a union member. */
+  ishuiyuan: 0,
+  qm: noSignature,
+  /** Transfer: the target union and unit. */
+  xssgh: '',
+  xssghid: '',
+  xssdw: '',
+  xssdwid: '',
+})
+
+/** What a login leaves on the phone. Anything else (device id, conversations) stays for the next time. */
+const loginKeys = [
+  'ishuiyuan', 'qm', 'my_fkmsg', 'isshop', 'agexj', 'token', 'am_token', 'isone', 'phone', 'wx', 'searchtiaojian', 'quyuss', 'qs_code', 'liucheng',
+  'labourUnionCode', 'admi_id', 'ext3', 'avatar', 'usermsg', 'user', 'userid', 'nickname', 'isone_pipei', 'memName', 'chatList', 'userInfo', 'userId',
+  'lawyerId', 'idCard',
+]
+
+export const useUser = defineStore('user', {
+  state: () => ({
+    ...loggedOut(),
+    /** The fingerprint check of this start passed. */
+    zhiwen: false,
+    usermsg: {} as Partial<UserRecord>,
+    serverUrl: serverConfig.serverUrl,
+    /** The union chosen in the union selector. */
+    joinDeptName: '',
+    suoshugonghui: '',
+    suoshugonghuilaborun_code: '',
+    suoshudanwei: '',
+    /** Transfer: the present union and unit. */
+    yssgh: '',
+    yssdw: '',
+    /** Unit union set-up: the superior union and the unit. */
+    sjgonghui: '',
+    jhssdw: '',
+    /** Legal-person application: the union. */
+    frssgh: '',
+    /** Join application: the unit and the temporary union. */
+    rh_ssdw: '',
+    rh_ssdw_code: '',
+    rh_lsgh: '',
+    rh_lsgh_code: '',
+  }),
+  actions: {
+    /** Puts the stored user back and opens the message socket. */
+    async initLogin() {
+      const usermsg = storage.get<UserRecord>('usermsg')
+      if (!usermsg) return
+      this.usermsg = usermsg
+      const { useIm } = await import('./im')
+      if (storage.get('token')) useIm().openSocket({ token: storage.get('token') })
+    },
+    clearUserMsg() {
+      Object.assign(this, loggedOut())
+      storage.set('switchs', false)
+      storage.set('isshiming', 0)
+      storage.set('active_top', 0)
+      for (const key of loginKeys) storage.remove(key)
+    },
+    chooseUnion({ laborun_name, laborun_code }: { laborun_name: string; laborun_code: string }) {
+      this.suoshugonghui = laborun_name
+      this.suoshugonghuilaborun_code = laborun_code
+    },
+    /** The chosen unit belongs to the union chosen before, so another union empties it. */
+    chooseTargetUnion(union?: { laborun_name: string; laborun_code: string }) {
+      this.xssdw = this.xssdwid = ''
+      this.xssgh = union?.laborun_name ?? ''
+      this.xssghid = union?.laborun_code ?? ''
+    },
+    chooseTargetUnit({ name, value }: { name: string; value: string }) {
+      this.xssdw = name
+      this.xssdwid = value
+    },
+    chooseJoinUnit({ name, value }: { name: string; value: string }) {
+      this.rh_ssdw = name
+      this.rh_ssdw_code = value
+    },
+    chooseTemporaryUnion({ laborunName, laborunCode }: { laborunName: string; laborunCode: string }) {
+      this.rh_lsgh = laborunName
+      this.rh_lsgh_code = laborunCode
+    },
+    ru_clears() {
+      this.rh_ssdw = this.rh_ssdw_code = this.rh_lsgh = this.rh_lsgh_code = ''
+    },
+    clearzhuanhui() {
+      this.chooseTargetUnion()
+    },
+  },
+})

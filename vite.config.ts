@@ -1,0 +1,43 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import IconsResolver from 'unplugin-icons/resolver'
+import Icons from 'unplugin-icons/vite'
+import Components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
+
+/** Vant's own icon font weighs more than all of its components that we use together; the app has its own icons. */
+const withoutVantIconFont: Plugin = {
+  name: 'without-vant-icon-font',
+  enforce: 'pre',
+  load: id => (/vant\/es\/icon\/index\.css/.test(id) ? '' : undefined),
+}
+
+/** Styles come after the start screen in the page, so that the start screen never waits for them. */
+const stylesBehindStartScreen: Plugin = {
+  name: 'styles-behind-start-screen',
+  enforce: 'post',
+  transformIndexHtml(html) {
+    const styles = html.match(/ *<link rel="stylesheet"[^>]*>\n?/g) ?? []
+    return styles.reduce((page, link) => page.replace(link, ''), html).replace('</body>', () => `${styles.join('')}</body>`)
+  },
+}
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    Icons({ compiler: 'vue3', scale: 1 }),
+    Components({
+      dirs: ['src/components'],
+      resolvers: [IconsResolver({ prefix: 'icon', enabledCollections: ['ph'] }), VantResolver()],
+      dts: 'src/components.d.ts',
+    }),
+    withoutVantIconFont,
+    stylesBehindStartScreen,
+  ],
+  envPrefix: 'VELMORA_',
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  build: { target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },
+  test: { environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
+})
