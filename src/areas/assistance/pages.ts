@@ -1,0 +1,41 @@
+import type { BarButton, PageRoute } from '@/kit/routes'
+import IconClipboardText from '~icons/ph/clipboard-text'
+
+const mySignUps: BarButton = { icon: IconClipboardText, label: '我的报名', width: 40, size: 20, color: '#FC5F5C' }
+
+export const pages: PageRoute[] = [
+  { path: '/pages/dabing/index/index', bar: 'none' },
+  { path: '/pages/dabing/record/record', title: '本期补偿记录' },
+  { path: '/pages/dabing/detail/detail', title: '补偿进度详细' },
+  { path: '/pages/dabing/form/form', title: '补偿申请' },
+  { path: '/pages/dabing/mxb_sq/mxb_sq', title: '补偿申请', buttons: [{ text: '审核记录' }] },
+  { path: '/pages/dabing/mxb_spjl/mxb_spjl', title: '审核记录' },
+  { path: '/pages/dabing/pdf/pdf' },
+  { path: '/pages/tekunzheng/tekunzheng', title: '困难帮扶', bar: 'red', buttons: [{ text: '调查员' }], pullDown: true },
+  { path: '/pages/tekunzheng/diaochayuan/diaochayuan', title: '入户调查表', bar: 'red' },
+  { path: '/pages/tekunzheng/diaochayuanDetail/diaochayuanDetail', title: '入户调查表详情', bar: 'red' },
+  { path: '/pages/tekunzheng/sign/sign', title: '签字', bar: 'red' },
+  { path: '/pages/tekunzheng/diaochabiao/diaochabiao', title: '调查表', bar: 'red' },
+  { path: '/pages/tekunzheng/t_one/t_one', title: '' },
+  { path: '/pages/tekunzheng/t_two/t_two', title: '承诺书' },
+  { path: '/pages/tekunzheng/t_three/t_three', title: '' },
+  { path: '/pages/tekunzheng/t_five/t_five', title: '' },
+  { path: '/pages/tekunzheng/t_four/t_four', title: '' },
+  { path: '/pages/dabing/bz_search/bz_search', title: '病种添加', bar: 'none', enter: 'fade' },
+  { path: '/pages/dabing/yljg_search/yljg_search', title: '医疗机构添加', bar: 'none', enter: 'fade' },
+  { path: '/pages/autumnStudyAid/tekunzheng', title: '春雨助学', bar: 'red', buttons: [{ text: '调查员' }], pullDown: true },
+  { path: '/pages/autumnStudyAid/diaochayuan/diaochayuan', title: '入户调查表', bar: 'red' },
+  { path: '/pages/autumnStudyAid/sign/sign', title: '签字', bar: 'red' },
+  { path: '/pages/autumnStudyAid/diaochayuanDetail/diaochayuanDetail', title: '入户调查表详情', bar: 'red' },
+  { path: '/pages/autumnStudyAid/grant/grant', title: '助学金', bar: 'red' },
+  { path: '/pages/autumnStudyAid/t_one/t_one', title: '' },
+  { path: '/pages/autumnStudyAid/t_two/t_two', title: '承诺书' },
+  { path: '/pages/autumnStudyAid/t_three/t_three', title: '' },
+  { path: '/pages/autumnStudyAid/t_four/t_four', title: '' },
+  { path: '/pages/autumnStudyAid/t_five/t_five', title: '' },
+  { path: '/pages/HealthStation/HealthStation', title: '健康驿站', buttons: [mySignUps] },
+  { path: '/pages/HealthStation/stationList', title: '健康驿站', buttons: [mySignUps], pullDown: true },
+  { path: '/pages/HealthStation/stationDetail', title: '详情' },
+  { path: '/pages/HealthStation/report', title: '体检报告' },
+  { path: '/pages/HealthStation/mySignUp', title: '我的报名', buttons: [{ text: '体检报告' }], pullDown: true },
+]

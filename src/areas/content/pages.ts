@@ -1,0 +1,26 @@
+import type { PageRoute } from '@/kit/routes'
+
+export const pages: PageRoute[] = [
+  { path: '/pages/menus/weiguanwang/weiguanwang', title: '微官网', pullDown: '#ff3333' },
+  { path: '/pages/menus/falvyuanzhu/falvyuanzhu', title: '法律援助' },
+  { path: '/pages/menus/gonghuiditu/gonghuiditu', title: '工会地图' },
+  { path: '/pages/art/shop_art/shop_art' },
+  { path: '/pages/art/li_art/li_art', title: '详情' },
+  { path: '/pages/menus/kunnanbangfu/kunnanbangfu', title: '困难帮扶' },
+  { path: '/pages/art/xinxiangarg/xinxiangarg', title: '信箱详情', buttons: [{ width: 70, size: 20 }] },
+  { path: '/pages/menus/news-weiguanwang/news-weiguanwang', title: '微官网' },
+  { path: '/pages/menus/news-weiguanwang/list-item' },
+  { path: '/pages/cms/list/list', title: '列表', pullDown: '#ff3333' },
+  { path: '/pages/cms/sijisong/sijisong', title: '四季送' },
+  { path: '/pages/webs/webs' },
+  { path: '/pages/webs/b/b' },
+  { path: '/pages/minClassroom/classroomList/classroomList', title: 'Quenlo市总工会微课堂' },
+  { path: '/pages/minClassroom/classroomDetail/classroomDetail', title: 'Quenlo市总工会微课堂' },
+  { path: '/pages/webs/shuwu/shuwu', title: '' },
+  { path: '/pages/care/index', title: '加载中...', pullDown: true },
+  { path: '/pages/business/news_video/news_video', title: '详情' },
+  { path: '/pages/business/detailsContent/detailsContent', title: '详情' },
+  { path: '/pages/business/map/map', title: '' },
+  { path: '/pages/cms/zgdjt_list/zgdjt_list', title: '职工学习' },
+  { path: '/pages/business/news_video/news_video2', title: '' },
+]
