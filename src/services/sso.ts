@@ -1,6 +1,6 @@
 import { $http, $http2, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request } from '@/kit'
+import { request, storage } from '@/kit'
 import { md5 } from 'js-md5'
 
 /** The logged-in user as the single sign-on service knows them. */
@@ -17,16 +17,50 @@ export interface LoginResult {
   user: UserRecord
 }
 
+/** The back-office account of a merchant's staff; `ext3` is the name shown at write-offs. */
+export interface MerchantClerk {
+  id: string
+  ext3: string
+}
+
+const systemCode = 'S1003'
+const json = { header: { 'content-type': 'application/json' } }
+const credentials = (phone: string, password: string) => ({ ab: phone, ac: md5(password), systemCode })
+
+/** The record that the last login left on the phone: most services ask for its id. */
+export const storedUser = () => storage.get<UserRecord>('user')
+
 /** The password login speaks to the service directly, without token and overlay. */
 export const loginByPassword = (phone: string, password: string) =>
   request<ResponseEnvelope<LoginResult>>({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/login/phone`,
     method: 'POST',
     header: { 'content-type': 'application/x-www-form-urlencoded' },
-    data: { ab: phone, ac: md5(password), systemCode: 'S1003' },
+    data: credentials(phone, password),
   })
 
 /** "0" logged in, "1" refused, "2" no account yet. */
 export const loginByCode = (phone: string, code: string) => $http2.post<LoginResult>('/sso/ssoUser/loginByCode', { phone, code })
 
+/** Follows a code login that found no account, with the code typed there. */
+export const createAccount = (phone: string, password: string, code: string) =>
+  $http2.post('/sso/ssoUser/add/addUserWithPhoneEncryption', { phone, password: md5(password), code, systemCode, source: 2 })
+export const loginToNewAccount = (phone: string, password: string) => $http.post<LoginResult>('/sso/ssoUser/login/phone', credentials(phone, password))
+
+export const changePassword = (old: string, next: string) => $http.post('/sso/ssoUser/updateAc', { ab: md5(old), ac: md5(next) })
+export const changePhone = (phone: string, password: string, newphone: string) =>
+  $http.post('/sso/ssoUser/updateUserPhone', { phone, password, newphone, systemCode }, json)
+export const resetPassword = (phone: string, password: string, code: string) =>
+  request<ResponseEnvelope>({
+    url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
+    method: 'POST',
+    data: { phone, password, smsType: 2, code },
+  })
+
 export const queryNickname = () => $http.post<{ nickName: string }>('/sso/ssoUser/query', undefined, { custom: { hidloading: true } })
+export const changeNickname = (nickName: string) => $http.post('/sso/ssoUser/updateUserInfo', { nickName }, { custom: { loading: '提交中...' } })
+/** Answers the path of the new picture. */
+export const changeAvatar = (file: Blob) => $http.upload<string>('/sso/ssoUser/updateUserAvatar', { file, name: 'file' })
+
+/** Code 0 for the staff of a partner merchant. */
+export const getIsShopjia = () => $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id })

@@ -1,0 +1,112 @@
+import { $http, $http2, getTokenStorage, type ResponseEnvelope } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import { request } from '@/kit'
+import { md5 } from 'js-md5'
+import { storedUser, type LoginResult } from './sso'
+
+/**
+ * Whether the user is a union member. "0" joined through the app and "7" found in the member database are members,
+ * "1" was refused, "2" is under review, "3" to "6" must pass the real-name check first.
+ */
+export interface MembershipStatus {
+  status: string
+  /** Why an application was refused. */
+  applyResultInfo?: string
+  /** The ID number. */
+  cardNo?: string
+  memName?: string
+  applyId?: string
+  laborunName?: string
+  applyTime?: string
+  memshipTime?: string
+}
+
+/** The electronic member card. */
+export interface MemberCard {
+  memName: string
+  sexText: string
+  age: string
+  /** The number of the card, not the ID number. */
+  cardNo: string
+  unitName: string
+  laborunName: string
+  isMemberText: string
+  isNeedyWorkerText: string
+  addTime: string
+}
+
+/** Somebody else's card, found by its QR code. */
+export interface ScannedCard extends MemberCard {
+  avatar: string
+  idCard: string
+  integration: string
+}
+
+export interface PersonalInfo {
+  realName: string
+  idCard: string
+  sexTxt: string
+  age: string
+}
+
+/** What the service read from a picture of an ID card: the front gives the identity, the back only `success` "1". */
+export interface ReadIdCard {
+  idCardInfo?: { cardNo: string; memName: string } | null
+  success?: string
+  fileId: string
+}
+
+const laborun = '/passLaborweb/api/laborun'
+const json = { header: { 'content-type': 'application/json' } }
+const form = { 'content-type': 'application/x-www-form-urlencoded' }
+
+export const registerByPhone = (phone: string, password: string, code: string) =>
+  request<ResponseEnvelope>({
+    url: `${serverConfig.serverUrl2}${laborun}/api/user/registerByPhone`,
+    method: 'POST',
+    header: form,
+    data: { phone, password: md5(password), code, systemCode: 'S1003', source: 1 },
+  })
+
+export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() })
+
+/** Claims the member card: code "0". */
+export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: storedUser()?.id })
+/** Code "10" when no card has been claimed. */
+export const getlq_fk = () => $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id })
+export const queryCardByCode = (couponsCode: string) => $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
+/** Answers the source of the picture. */
+export const drawCardCode = () => $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, json)
+
+/**
+ * Binds an identity of the member database to the account: 0 done, 1 unknown number, 2 bound to another account, 3 another name.
+ * The real-name pages ask directly, the recovery through the shared client.
+ */
+export const checkIsMember = (realName: string, cardNo: string) =>
+  request<ResponseEnvelope>({
+    url: `${serverConfig.serverUrl2}${laborun}/realnameRecord/checkIsMember`,
+    method: 'POST',
+    header: { token: getTokenStorage() },
+    data: { realName, cardNo: cardNo.toUpperCase(), token: getTokenStorage() },
+  })
+export const bindReadIdentity = (realName: string, cardNo: string) => $http2.post(`${laborun}/realnameRecord/checkIsMember`, { cardNo, realName })
+
+/** Code 1: no identity is bound to the account; 4: it is, and belongs to a member. */
+export const queryBinding = () => $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App')
+export const queryPersonalInfo = () => $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo')
+export const unbindIdentity = () => $http.post('/api/laborun/a10ApplyInfo/unbindingMember')
+
+/** `type` 1 is the side with the portrait, 2 the one with the emblem; the picture goes as Base64 text. */
+export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData })
+/** Takes an identity back from another account: "0" done, "3" no account holds it. */
+export const recoverIdentity = (identity: { cardNo: string; realName: string; checkIdCard: string; idCardFrontId: string; idCardBackId: string }) =>
+  $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
+
+const wxBind = `${serverConfig.serverUrl3}/api/wxBind/app`
+export const findWechatAccount = (unionid: string) =>
+  request<ResponseEnvelope<Partial<LoginResult> & { result: string }>>({ url: `${wxBind}/isExitBind`, method: 'POST', header: form, data: { unionid } })
+export const bindWechat = (phone: string, password: string, code: string, unionid: string) =>
+  request<ResponseEnvelope<LoginResult>>({ url: `${wxBind}/register`, method: 'POST', header: form, data: { phone, password, code, unionid } })
+/** Binds the WeChat account of the given user information to the logged-in user. */
+export const bindOwnWechat = (userInfo: object) =>
+  request<ResponseEnvelope>({ url: `${wxBind}/member/wxBind`, method: 'POST', header: { token: getTokenStorage() }, data: userInfo })

@@ -1,0 +1,35 @@
+import { $http } from '@/common/http'
+import { storage } from '@/kit'
+import { storedUser } from './sso'
+
+export interface PointsSummary {
+  nTotalNumber: number
+  nTodayNumber: number
+  nSoonExpireIntegral: number
+}
+
+export interface PointsTask {
+  strItemName: string
+  /** The area of the app. */
+  strModelName: string
+  /** Points for each time. */
+  nPointsNumber: number
+  /** Points gained today. */
+  nAddNumber: number
+  /** Most points a day. */
+  nPointsNorm: number
+}
+
+/** Reports an action that earns points. Only code 200 has something to tell. */
+export const addIntegral = (strItemCode: string | null) =>
+  $http.post('/api/integralAPI/myIntegral/api/addIntegral', {
+    nUserId: storedUser()?.id,
+    strItemCode,
+    strPhoneNumber: storage.get('phone'),
+    strUserName: storage.get('memName'),
+  })
+
+export const queryPoints = () => $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: storedUser()?.id })
+
+export const queryPointsTasks = (nPageIndex: number, nPagesize = 10) =>
+  $http.post<{ list: PointsTask[]; count: number }>('/api/integralAPI/myIntegral/backapi/integralTaskList', { nPageIndex, nPagesize })
