@@ -1,0 +1,82 @@
+import type { ImContent, ImFrame } from '@/services/messages'
+
+export interface ImLine {
+  id: string
+  sid?: string
+  gid?: string
+  fid?: string
+  name?: string
+  headImg?: string
+  msg: string | ImContent
+  /** 0 received, 1 own. */
+  type: 0 | 1
+  mtype?: ImFrame['mtype']
+  /** The time as it was shown on its day. */
+  sndtime: string
+  create_time: number
+  /** Own lines: 1 sent, 0 not sent, 2 being sent again. */
+  sendType?: 0 | 1 | 2
+  isPlay: boolean
+}
+
+/** One consultation. Its case id `sid` is the key. */
+export interface ImConversation {
+  id: string
+  /** The other person; missing in a legal group that the user has begun. */
+  fid?: string
+  sid: string
+  gid?: string
+  /** Empty until the service has told it. */
+  name?: string
+  headImg?: string
+  msg?: string | ImContent
+  mtype: ImFrame['mtype']
+  sndtime: string
+  create_time?: number
+  /** Lines that arrived since the conversation was last opened. */
+  total: number
+  isReader?: boolean
+  msgList: ImLine[]
+}
+
+/** All consultations of one user with one service, as the phone keeps them. */
+export interface Conversations {
+  lawList?: ImConversation[]
+  careList?: ImConversation[]
+  /** The latest name given to an anonymous member. */
+  anonymous?: string
+}
+
+/** An older chat with one lawyer or member, outside any group. */
+export interface DirectChat {
+  fid: string
+  sid?: string
+  msgTotal?: number
+  isReader?: boolean
+  msgList: ImLine[]
+}
+
+/** A line to the lawyers of a case, or from one of them to the group. */
+export interface GroupMessage {
+  /** The own user id. */
+  fid: string
+  gid: string
+  sid: string
+  /** 32 or 33, as the group was created. */
+  mtype: ImFrame['mtype']
+  msg: string | ImContent
+  /** Sends a line again that stands in the conversation already. */
+  isRefresh?: boolean
+}
+
+export interface CareMessage {
+  /** The other person's user id. */
+  phone: string
+  sid: string
+  /** 41 when the member stays anonymous, else 40. */
+  mtype: ImFrame['mtype']
+  msg: string | ImContent
+  name?: string
+  headImg?: string
+  isRefresh?: boolean
+}

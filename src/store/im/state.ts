@@ -1,0 +1,28 @@
+import { storage } from '@/kit'
+import type { ImFrame } from '@/services/messages'
+import type { Conversations, DirectChat, ImConversation } from './records'
+
+/** What the next user of this phone must not find. */
+export const ofOneUser = () => ({
+  /** Frames that came, and of which the message centre doesn't know that yet. */
+  timeMsgList: storage.get('timeMsgStr')?.split('-') ?? [],
+  /** A payment that waits for the member's confirmation. */
+  xj_hx_msg: null as object | null,
+  xj_hx_msg2: null as object | null,
+  careObj: { careList: [], anonymous: '匿名用户-1' } as Conversations,
+  lawGroupObj: { lawList: [], anonymous: '匿名用户-1' } as Conversations,
+  chatList: [] as DirectChat[],
+  userInfo: [] as { fid: string; name: string; headImg: string }[],
+  newCareMsg: {},
+  /** The latest frame of an older chat. */
+  newMsg: {} as Partial<ImFrame>,
+  /** The conversation on the screen. */
+  nowChatList: {} as Partial<ImConversation>,
+  isReader: false,
+  /** The case of the consultation that is being opened. */
+  sid: '',
+  /** The case of the open legal group. */
+  lawCaseId: '',
+  /** Whether the latest line to a group went out. */
+  sendType: true,
+})
