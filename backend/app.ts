@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { service } from './service'
-import { samplePeople } from './people'
+import { moveIn } from './people'
 import { services } from './services'
 import { Town } from './town'
 
@@ -16,7 +16,7 @@ const readJson = (text: string): Record<string, unknown> => {
 /** The whole local back-end, with fresh tables: the server runs one, each test its own. */
 export function createBackend() {
   const town = new Town()
-  town.people = samplePeople()
+  moveIn(town)
   const app = service()
 
   app.use(async (call, next) => {
@@ -36,6 +36,16 @@ export function createBackend() {
     call.set('files', files)
     call.header('cache-control', 'no-store')
     await next()
+  })
+
+  app.get('/u/files/:name', async call => {
+    const file = town.uploads.get(call.req.path)
+    if (!file) return call.notFound()
+    return call.body(await file.arrayBuffer(), 200, {
+      'content-type': file.type,
+      'x-content-type-options': 'nosniff',
+      'cache-control': 'private, max-age=31536000, immutable',
+    })
   })
   for (const create of services) app.route('/', create(town))
   return { app: app as unknown as Hono, town }

@@ -8,11 +8,14 @@ export type SmsType = (typeof smsTypes)[keyof typeof smsTypes]
 
 const url = (call: string) => `${serverConfig.serverUrl3}/api/sms/${call}`
 
-/** Only the login's code goes through the shared client; the others need no token. Nothing is answered when the call failed. */
-export const sendSmsCode = (phone: string, smsType: SmsType): Promise<ResponseEnvelope | undefined> =>
-  smsType === smsTypes.login
-    ? $http2.post(url('send'), { phone, smsType }).catch(() => undefined)
-    : request<ResponseEnvelope>({ url: url('send'), method: 'POST', data: { phone, smsType } }).then(({ data }) => data)
+/** Nothing is answered when the call failed, or when something else than the service answered. */
+const ask = async (call: string, data: object): Promise<ResponseEnvelope | undefined> => {
+  const answer = await request<ResponseEnvelope>({ url: url(call), method: 'POST', data })
+  return typeof answer.data === 'object' ? answer.data : undefined
+}
 
-export const checkSmsCode = (phone: string, code: string, smsType: SmsType): Promise<ResponseEnvelope | undefined> =>
-  request<ResponseEnvelope>({ url: url('checkSmsCode'), method: 'POST', data: { code, phone, smsType } }).then(({ data }) => data)
+/** Only the login's code goes through the shared client; the others need no token. */
+export const sendSmsCode = (phone: string, smsType: SmsType) =>
+  smsType === smsTypes.login ? $http2.post(url('send'), { phone, smsType }).catch(() => undefined) : ask('send', { phone, smsType })
+
+export const checkSmsCode = (phone: string, code: string, smsType: SmsType) => ask('checkSmsCode', { code, phone, smsType })
