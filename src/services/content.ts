@@ -1,0 +1,146 @@
+import { $http2, type ResponseEnvelope } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import { request } from '@/kit'
+
+/** One entry of a channel: news, a notice, a video or a work of art. */
+export interface ContentItem {
+  id: string
+  /** Most lists open the detail by this id; both lead to the same content. */
+  contentExt: { id: string }
+  title: string
+  /** May be empty; the summary is then the plain text of `txt`. */
+  description: string
+  /** HTML. */
+  txt: string
+  releaseTime: string
+  iconUrl: string | null
+  /** 1 marks a video. */
+  isVideo: number | string | null
+  author: string
+  channelName: string
+  attr?: { dlcon?: { contentAttrRes: ContentFile[] } }
+}
+
+export interface ContentFile {
+  id: string
+  resSize: number
+  /** The name to show. */
+  resAlias: string
+  resUrl: string
+}
+
+export interface ContentDetail {
+  title: string
+  source: { sourceName: string | null } | null
+  createTime: string
+  iconUrl: string | null
+  /** HTML. */
+  txt: string
+  attr?: { videoSrc?: { path: string }; videoUpload?: { path: string } }
+}
+
+export interface ContentChannel {
+  id: number
+  name: string
+  /** How its page looks: 1 rows, 2 groups, 3 a text or the leaders, 4 texts with a side menu. */
+  haveThird: number
+  channelChild: ContentChannel[]
+  contentChild: ContentItem[]
+  txtMap: { ueditor_8JEzbo?: string }
+}
+
+export interface HomeChannel {
+  id: number
+  name: string
+  /** The channels whose news it shows, as `channelIds` takes them. */
+  secondIds: string
+}
+
+export interface ContentQuery {
+  channelIds: string | number
+  /** From 1. */
+  page: number
+  size: number
+  orderBy?: number
+  typeIds?: number
+  channelOption?: string
+}
+
+/** An article as the older pages read it. */
+export interface ContentArticle {
+  title?: string
+  publishDate: string
+  editor: string
+  /** HTML. */
+  text: string
+}
+
+export interface DirectiveContent {
+  id: string
+  title: string
+  /** A file name under /webfile/; some editors write 无 for none. */
+  cover: string | null
+  description: string
+  createDate: string
+  author: string
+}
+
+export interface DirectivePage {
+  list: DirectiveContent[]
+  totalCount: number
+  /** The same as the asked page on the last one. */
+  nextPage: number
+}
+
+export interface DirectiveCategory {
+  id: number
+  name: string
+}
+
+export interface ContentCategory {
+  categoryId: number
+  categoryName: string
+}
+
+export interface CategoryArticle {
+  contentId: string
+  title: string
+  /** A full address; empty when there is none. */
+  thumb: string
+  description: string
+  author: string
+  inputdate: string
+}
+
+/** The address of a picture, video or file that a record names relative to the content site; empty when it names none. */
+export const mediaUrl = (path?: string | null) =>
+  !path || /^(https?:)?\/\/|^data:image\//i.test(path) ? (path ?? '') : `${serverConfig.serverUrl.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
+
+/** The content site knows no logins. Nothing comes back when it can't be reached or answers something else. */
+async function read<Body extends object>(path: string, data?: object) {
+  const answer = await request<Body>({ url: serverConfig.serverUrl + path, data })
+  return answer.statusCode === 200 && typeof answer.data === 'object' ? (answer.data ?? undefined) : undefined
+}
+const readData = async <Data>(path: string, data?: object) => (await read<ResponseEnvelope<Data | null>>(path, data))?.data ?? undefined
+
+export async function queryContentPage(query: ContentQuery) {
+  const answer = await read<ResponseEnvelope<{ content: ContentItem[]; totalElements: number }>>('/content/page', query)
+  return Number(answer?.code) === 200 && Array.isArray(answer?.data?.content) ? answer.data : undefined
+}
+export const queryContent = (id: string) => readData<ContentDetail>(`/content/${encodeURIComponent(id)}`)
+
+export const queryHomeChannels = () => readData<HomeChannel[]>('/apps/home/channeDoorlList')
+export const queryNoticeChannel = () => readData<{ id: string }>('/apps/home/channelAdviceList')
+export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channelList')
+export const queryChannel = (parentId: number) => readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
+
+export const queryArticle = (id: string) => read<ContentArticle>('/content/content.json', { id })
+export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
+export const queryCategories = (parentId: string | number) => readData<ContentCategory[]>('/category/list', { parentId })
+export const queryCategoryArticles = (categoryId: string | number, num: number, pageSize = 10) =>
+  readData<{ list: CategoryArticle[] }>('/content/list', { categoryId, num, pageSize })
+export const queryCategoryPage = async (categoryId: string | number, pageIndex: number, count: number) =>
+  (await read<{ page: DirectivePage }>('/api/directive/contentList', { categoryId, pageIndex, count }))?.page
+
+/** The e-book service's login link. The gateway signs it for the logged-in person. */
+export const queryReaderLink = () => $http2.post<{ url: string }>('/api/reader/link')
