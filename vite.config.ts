@@ -6,6 +6,7 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { compressBuild, distFolder } from './tools/compress.ts'
 
 /** Vant's own icon font weighs more than all of its components that we use together; the app has its own icons. */
 const withoutVantIconFont: Plugin = {
@@ -35,9 +36,15 @@ export default defineConfig({
     }),
     withoutVantIconFont,
     stylesBehindStartScreen,
+    compressBuild,
   ],
   envPrefix: 'VELMORA_',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  build: { target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },
-  test: { environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
+  build: { outDir: distFolder, emptyOutDir: true, target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },
+  test: {
+    projects: [
+      { extends: true, test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] } },
+      { test: { name: 'journeys', include: ['tests/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 } },
+    ],
+  },
 })

@@ -9,21 +9,23 @@ import { attachMessageCentre } from './services/messages'
 /** Addresses that the back-end answers; the rest belongs to the app. */
 const isBackend = /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader)\//
 
+const dist = process.env.DIST ?? 'dist'
+
 /** Serves the app and its local back-end from one address: the built app, or the sources while working on it. */
 export async function serve({ port = 0, host = 'localhost', dev = false } = {}) {
   const { app, town } = createBackend()
   if (!dev) {
-    if (!existsSync('dist/index.html')) throw new Error('Build the app first: npm run build')
+    if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
     app.use(
       '/*',
       serveStatic({
-        root: 'dist',
+        root: dist,
         precompressed: true,
         // A name with a digest never changes its content.
         onFound: (path, call) => call.header('cache-control', path.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'),
       }),
     )
-    app.get('/pages/*', serveStatic({ path: 'dist/index.html', precompressed: true }))
+    app.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))
   }
   const server = createServer()
   const answer = getRequestListener(app.fetch)

@@ -1,0 +1,78 @@
+import { $fd } from '@/common/lock'
+import { hideLoading, openPage, showLoading, storage, toast } from '@/kit'
+import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
+import { registerLawUser } from '@/services/law'
+import { checkAuth, showToast } from '@/session/access'
+import { memberGate } from '@/session/memberGate'
+
+export interface MenuItem {
+  id: number
+  img: string
+  text: string
+  page_url: string
+  /** Member-only. */
+  auth: boolean
+}
+
+export interface MenuGroup {
+  title: string
+  menuarr: MenuItem[]
+}
+
+/** The entries that ask for more than their `auth` flag. */
+const legal = 6
+const questionnaires = 8
+const care = 9
+const library = 51
+
+/** The legal service has to know its user before it opens. */
+export async function open_legalService_client(url: string) {
+  const answer = await registerLawUser().catch(() => undefined)
+  if (!answer) return
+  if (Number(answer.code) === 0) void openPage(url)
+  else toast('暂不能使用法律服务')
+}
+
+export async function open_heartCare_client() {
+  const answer = await registerCareUser().catch(() => undefined)
+  if (answer && Number(answer.code) !== 0) toast('暂不能使用心理关怀')
+}
+
+/** Counsellors come in by the same entry as members, and land in their own home. */
+export async function checkDoctor() {
+  const answer = await queryDoctor().catch(() => undefined)
+  hideLoading()
+  if (!answer) return
+  if (Number(answer.code) !== 0 || !answer.data?.doctorId) return toast('暂不能使用心理关怀')
+  await open_heartCare_client()
+  storage.set('doctorId', answer.data.doctorId)
+  void openPage('/pages/heartCareExpert/index', { type: 1 })
+}
+
+const openQuestionnaires = () =>
+  checkAuth(() => {
+    if (storage.get('ishuiyuan')) return openPage('/pages/answerNotes/answerNotes')
+    if (storage.get('isone_pipei')) return showToast('您不是本市职工，无法参与问卷调查,请联系所在工会管理员维护职工信息')
+    return openPage('/pages/answerNotes/authentication/authentication')
+  })
+
+export const auth_fn = (url: string, id: number) =>
+  checkAuth(async () => {
+    if (await memberGate('menu')) return id === legal ? open_legalService_client(url) : openPage(url)
+  })
+
+/** Every tap on an entry of the home menus: it decides which checks apply before the entry's page opens. */
+export const menu_fn = (url: string, auth: boolean, id: number) =>
+  $fd.start({
+    key: 'menu_fn',
+    time: auth ? 2000 : 1000,
+    success: () => {
+      if (auth) return auth_fn(url, id)
+      if (id === questionnaires) return openQuestionnaires()
+      if (id === library) return checkAuth(() => openPage(url, { phone: storage.get('phone') }))
+      if (id !== care) return openPage(url)
+      if (!storage.get('ishuiyuan')) return (showLoading('执行中......'), checkDoctor())
+      void open_heartCare_client()
+      return openPage(url)
+    },
+  })

@@ -1,0 +1,76 @@
+import { shallowRef } from 'vue'
+import { hideLoading, locate, showLoading, storage, toast, usePage } from '@/kit'
+import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
+import { smcx } from '@/services/membership'
+import { queryNickname } from '@/services/sso'
+import { isMember, keepMember } from '@/session/memberGate'
+import { awardPoints } from '@/session/points'
+import { useUser } from '@/store/user'
+
+const relocate = '重新定位'
+const placeButton = 2
+
+export interface Banner {
+  id: string
+  pic: string
+}
+
+/** What the entry page and its early form share: banners, notices, the district, and what each return brings up to date. */
+export function useHome() {
+  const page = usePage()
+  const user = useUser()
+  const banners = shallowRef<Banner[]>()
+  const notices = shallowRef<{ title: string; id: string }[]>([])
+  const noticeChannel = shallowRef<string>()
+
+  async function loadBanners() {
+    const channels = await queryHomeChannels()
+    const rows = channels?.length ? await queryContentPage({ channelIds: 3129, page: 1, size: 5, typeIds: 175, channelOption: '1' }) : undefined
+    banners.value = (rows?.content ?? []).map(row => ({ id: row.contentExt.id, pic: mediaUrl(row.iconUrl) }))
+  }
+
+  async function loadNotices() {
+    noticeChannel.value = (await queryNoticeChannel())?.id
+    if (!noticeChannel.value) return
+    const rows = await queryContentPage({ channelIds: noticeChannel.value, page: 1, size: 5 })
+    if (rows) notices.value = rows.content.map(({ title, contentExt }) => ({ title, id: contentExt.id }))
+  }
+
+  /** Finds the district for the title bar and for the dating pages. */
+  async function findDistrict({ quiet = false } = {}) {
+    page.setButton(placeButton, { text: '定位中' })
+    if (!quiet) showLoading('定位中...')
+    const place = await locate()
+    if (!quiet) hideLoading()
+    page.setButton(placeButton, { text: place?.district || relocate })
+    if (!place && !quiet) toast('定位失败，请检查网络!')
+    const { useHunlian } = await import('@/store/hunlian')
+    useHunlian().quyu = place?.district ?? ''
+  }
+
+  async function refreshNickname() {
+    const answer = await queryNickname().catch(() => undefined)
+    const name = answer?.data?.nickName
+    if (Number(answer?.code) !== 0 || !name || name === 'null') return
+    storage.set('nickname', name)
+    user.nickname = name
+  }
+
+  async function refreshMember() {
+    const answer = await smcx().catch(() => undefined)
+    if (answer?.data && isMember(answer.data)) keepMember(answer.data)
+  }
+
+  function refreshUser() {
+    if (!storage.get('token')) return
+    void refreshMember()
+    void awardPoints('DLCF00001')
+  }
+
+  void loadBanners()
+  void loadNotices()
+  void findDistrict({ quiet: true })
+  if (storage.get('token')) void refreshNickname()
+
+  return { banners, notices, noticeChannel, loadNotices, findDistrict, refreshUser }
+}

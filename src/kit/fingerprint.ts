@@ -1,0 +1,43 @@
+import { storage } from './storage'
+
+/** The browser checks the finger by a key that it keeps for this app; its name is all that the app knows. */
+const keyName = 'fingerprintKey'
+const challenge = () => crypto.getRandomValues(new Uint8Array(32))
+const toText = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)))
+const toBytes = (text: string) => Uint8Array.from(atob(text), letter => letter.charCodeAt(0))
+
+export type FingerprintLack = 'facility' | 'device'
+
+/** What keeps this phone from checking fingerprints, if anything. */
+export async function missesFingerprint(): Promise<FingerprintLack | undefined> {
+  if (!globalThis.PublicKeyCredential || !navigator.credentials) return 'facility'
+  const isThere = await PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable().catch(() => false)
+  return isThere ? undefined : 'device'
+}
+
+/** Makes the key that later checks ask for; false when the user refuses. */
+export async function enrolFingerprint(userName: string): Promise<boolean> {
+  const key = await navigator.credentials
+    .create({
+      publicKey: {
+        challenge: challenge(),
+        rp: { name: 'Velmora' },
+        user: { id: challenge(), name: userName, displayName: userName },
+        pubKeyCredParams: [-7, -257].map(alg => ({ type: 'public-key', alg })),
+        authenticatorSelection: { authenticatorAttachment: 'platform', userVerification: 'required' },
+      },
+    })
+    .catch(() => null)
+  if (key) storage.set(keyName, toText((key as PublicKeyCredential).rawId))
+  return !!key
+}
+
+export async function checkFingerprint(): Promise<boolean> {
+  const id = storage.get(keyName)
+  const answer = await navigator.credentials
+    .get({
+      publicKey: { challenge: challenge(), userVerification: 'required', allowCredentials: id ? [{ type: 'public-key', id: toBytes(id) }] : [] },
+    })
+    .catch(() => null)
+  return !!answer
+}

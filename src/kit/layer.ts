@@ -1,0 +1,32 @@
+import { h, render, type Component } from 'vue'
+import { hideLoading, showLoading, toast } from './feedback'
+import { holdBack } from './pages'
+
+/**
+ * Lays a component over the page until it emits `done`, and resolves with what it gave.
+ * Going back closes it without a result.
+ */
+export async function openLayer<Result>(load: () => Promise<{ default: Component }>, props: object = {}): Promise<Result | undefined> {
+  showLoading()
+  const module = await load().catch(() => undefined)
+  hideLoading()
+  if (!module) {
+    toast('网络开小差了，请检查您的网络状态！')
+    return undefined
+  }
+  return new Promise(resolve => {
+    const host = document.createElement('div')
+    const close = (result?: Result) => {
+      release()
+      render(null, host)
+      host.remove()
+      resolve(result)
+    }
+    const release = holdBack(() => close())
+    document.getElementById('app')!.append(host)
+    render(h(module.default, { ...props, onDone: close }), host)
+  })
+}
+
+/** Scans a QR code with the camera, or reads one from a picture of the album. */
+export const scanCode = () => openLayer<string>(() => import('./CodeScanner.vue'))

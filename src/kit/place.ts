@@ -1,0 +1,24 @@
+import { request } from './network'
+
+export interface Place {
+  latitude: number
+  longitude: number
+  /** The district's name, where the map service knows it. */
+  district: string
+}
+
+const position = () =>
+  new Promise<GeolocationPosition | undefined>(resolve => {
+    if (!navigator.geolocation) return resolve(undefined)
+    navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), { timeout: 5000, maximumAge: 60_000 })
+  })
+
+/** Where the phone is. A browser tells coordinates only; the map service names the district. */
+export async function locate(): Promise<Place | undefined> {
+  const found = await position()
+  if (!found) return undefined
+  const { latitude, longitude } = found.coords
+  const base = import.meta.env.VELMORA_MAP || location.origin
+  const answer = await request<{ data?: { district?: string } }>({ url: `${base}/map/district`, data: { latitude, longitude } })
+  return { latitude, longitude, district: answer.data?.data?.district ?? '' }
+}

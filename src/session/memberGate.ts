@@ -1,0 +1,96 @@
+import { ask, hideLoading, openPage, showLoading, storage, toast } from '@/kit'
+import { smcx, type MembershipStatus } from '@/services/membership'
+import { useUser } from '@/store/user'
+
+interface Question {
+  title?: string
+  text: string
+  yes: string
+  no: string
+}
+
+interface Gate {
+  refused: Question
+  review: (() => unknown) | string
+  realName: Question
+  /** Tells the real-name check where the user came from. */
+  biaoshi?: string
+  /** What a member's answer leaves on the phone: the flag alone, name and number too, or nothing. */
+  keeps: 'flag' | 'member' | 'nothing'
+  /** Said when the answer is none of the known ones; nothing when empty. */
+  other: string
+}
+
+/** Nearly all gates differ only in the words for what the user wanted. */
+const gateTo = (what: string, rest: Partial<Gate> = {}): Gate => ({
+  refused: { text: `您的入会申请被拒绝，无法${what}，是否查看入会拒绝原因？`, yes: '查看', no: '取消' },
+  review: `入会申请审核中，暂时无法${what}，请耐心等待！`,
+  realName: { text: `您需要实名认证之后才可以${what}，是否去认证？`, yes: '是', no: '否' },
+  keeps: 'flag',
+  other: '网络开小差了，请检查您的网络状态！',
+  ...rest,
+})
+
+const gates = {
+  menu: gateTo('执行本操作', { keeps: 'member' }),
+  fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
+  kabao: gateTo('查看我的卡包'),
+  youhui: gateTo('查看我的优惠券'),
+  hunlian: gateTo('进入婚恋系统', { biaoshi: 'hunlian', review: '入会申请审核中，暂时无法进入婚恋，请耐心等待！' }),
+  puhui: gateTo('参与普惠活动', {
+    biaoshi: 'ph',
+    other: '',
+    review: () => ask({ title: '提示', text: '入会申请审核中，暂时无法参与普惠活动，请耐心等待', cancelText: '' }),
+    realName: { title: '提示', text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？', yes: '立即前往', no: '取消' },
+  }),
+}
+export type GateName = keyof typeof gates
+
+export const isMember = ({ status }: MembershipStatus) => ['0', '7'].includes(String(status))
+
+/** Keeps what a member's answer tells, so that later gates need not ask again. */
+export function keepMember({ cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
+  useUser().ishuiyuan = 1
+  if (keeps === 'nothing') return
+  storage.set('ishuiyuan', 1)
+  if (keeps !== 'member') return
+  if (cardNo) storage.set('idCard', cardNo)
+  if (memName) storage.set('memName', memName)
+}
+
+async function offer({ title, text, yes, no }: Question, path: string, query: Record<string, string | undefined>) {
+  if (await ask({ title, text, confirmText: yes, cancelText: no })) void openPage(path, query)
+}
+
+/** Resolves with true for a union member; anyone else is told why not, and offered the way in. */
+export async function memberGate(name: GateName): Promise<boolean> {
+  const gate: Gate = gates[name]
+  if (gate.keeps !== 'nothing' && Number(storage.get('ishuiyuan')) === 1) return true
+  showLoading('执行中......')
+  const answer = await smcx().catch(() => undefined)
+  hideLoading()
+  const data = answer?.data
+  if (!data) return false
+  if (isMember(data)) {
+    keepMember(data, gate.keeps)
+    return true
+  }
+  switch (String(data.status)) {
+    case '1':
+      void offer(gate.refused, '/pages/form/ruhui_status/ruhui_status', { status: 'two', resmsg: data.applyResultInfo })
+      break
+    case '2':
+      if (typeof gate.review === 'string') toast(gate.review)
+      else gate.review()
+      break
+    case '3':
+    case '4':
+    case '5':
+    case '6':
+      void offer(gate.realName, '/pages/user/vip_one/vip_one', { from: 'cxsq', biaoshi: gate.biaoshi })
+      break
+    default:
+      if (gate.other) toast(gate.other)
+  }
+  return false
+}

@@ -1,0 +1,43 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startApp } from './app'
+import { samples } from './samples'
+
+const built = Object.keys(import.meta.glob('../src/areas/*/pages/**/*.vue')).map(file => file.replace(/^.*?(\/pages\/.*)\.vue$/, '$1'))
+const atOnce = 6
+
+let app: Awaited<ReturnType<typeof startApp>>
+beforeAll(async () => void (app = await startApp()))
+afterAll(() => app.close())
+
+/** Opens one page as its sample person on the narrowest phone, and says what is wrong with it. */
+async function faultsOf(path: string) {
+  const { query = {}, as } = samples[path] ?? {}
+  const texts = Object.entries(query).map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)])
+  const { page, errors, context } = await app.phone({ as, width: 320, path: `${path}?${new URLSearchParams(texts)}` })
+  await page.waitForLoadState('networkidle')
+  const shown = await page.evaluate(() => {
+    const body = document.querySelector<HTMLElement>('.page:not(.hidden) .page-body')
+    return { path: location.pathname, isEmpty: !body?.childElementCount, sideways: body ? body.scrollWidth - body.clientWidth : 0 }
+  })
+  await context.close()
+  return [
+    ...errors,
+    ...(shown.path === path ? [] : [`${shown.path} is shown instead`]),
+    ...(shown.isEmpty ? ['nothing is shown'] : []),
+    ...(shown.sideways > 1 ? [`it scrolls sideways by ${shown.sideways} px`] : []),
+  ]
+}
+
+test('every page opens with sample data, without an error and without a sideways scroll', { timeout: 600_000 }, async () => {
+  const faults: Record<string, string[]> = {}
+  const waiting = [...built]
+  await Promise.all(
+    Array.from({ length: atOnce }, async () => {
+      for (let path = waiting.pop(); path; path = waiting.pop()) {
+        const found = await faultsOf(path)
+        if (found.length) faults[path] = found
+      }
+    }),
+  )
+  expect(faults).toEqual({})
+})

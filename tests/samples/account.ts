@@ -1,0 +1,3 @@
+import type { Samples } from '.'
+
+export const samples: Samples = {}
