@@ -25,7 +25,8 @@ function join(id: string) {
 test('two people chat, and nobody speaks as somebody else', () => {
   const [mei, bo, tablet] = [join('mei'), join('bo'), join('bo')]
   mei.say({ id: 'a1', tid: 'bo', fid: 'eve', mtype: '40', sid: 'case', msg: { content: 'x.png', type: '2' } })
-  const line = { id: 'a1', fid: 'mei', tid: 'bo', sid: 'case', mtype: '40', msg: '{"content":"x.png","type":"2"}', sndtime: expect.stringMatching(/^\d{14}$/) }
+  const sndtime = expect.stringMatching(/^\d{14}$/)
+  const line = { id: 'a1', fid: 'mei', tid: 'bo', sid: 'case', mtype: '40', msg: '{"content":"x.png","type":"2"}', sndtime }
   expect(bo.heard).toEqual([line])
   expect(tablet.heard).toEqual([line])
   expect(mei.heard).toEqual([{ code: 200, id: 'a1', tid: 'bo' }])

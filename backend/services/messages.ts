@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { IncomingMessage, Server } from 'node:http'
+import dayjs from 'dayjs'
 import { WebSocketServer } from 'ws'
 import type { ImFrame } from '../../src/services/messages'
 import type { Town } from '../town'
@@ -26,10 +27,7 @@ interface Listener {
 /** What people may send. Notices come from the town only. */
 const chatKinds = [30, 32, 33, 40, 41, 60, 70]
 
-const localTime = () => {
-  const now = new Date()
-  return [now.getFullYear(), now.getMonth() + 1, now.getDate(), now.getHours(), now.getMinutes(), now.getSeconds()].map(part => String(part).padStart(2, '0')).join('')
-}
+const localTime = () => dayjs().format('YYYYMMDDHHmmss')
 
 /** Acknowledgements join ids by "-", so no id may hold one. */
 const plainId = (id: unknown) => String(id ?? randomUUID()).replace(/\W/g, '')
@@ -73,13 +71,15 @@ export class MessageCentre {
     return { receive: (text: string) => this.receive(listener, readFrame(text)), leave: () => this.listeners.delete(listener) }
   }
 
-  /** Passes a chat line on, from one person to another or to the groups that they belong to. */
+  /** Passes a chat line on, from one person to another or to a group that they belong to. */
   say(fid: string, { id, tid, gid, sid, mtype, msg }: Record<string, unknown>) {
     const group = this.groups.get(String(gid))
     const people = gid ? (group?.members ?? []) : [fid, String(tid)]
     const others = people.filter(person => person !== fid && this.town.find(person))
     if (!people.includes(fid) || !others.length || !chatKinds.includes(Number(mtype))) return false
-    const to = group ? { gid: group.id, sid: group.sid, mtype: group.mtype } : { tid: String(tid), sid: sid ? String(sid) : undefined, mtype: String(mtype) }
+    const to = group
+      ? { gid: group.id, sid: group.sid, mtype: group.mtype }
+      : { tid: String(tid), sid: sid ? String(sid) : undefined, mtype: String(mtype) }
     const frame: ImFrame = { id: plainId(id), fid, ...to, msg: asText(msg), sndtime: localTime() }
     const sent = { ...frame, created: Date.now() }
     this.history.push(sent)

@@ -5,8 +5,11 @@ const plate = new RegExp(
 
 const label = '[a-z\\d\\u00a1-\\uffff]+(?:-+[a-z\\d\\u00a1-\\uffff]+)*'
 const privateIp = '(?:10|127)(?:\\.\\d{1,3}){3}|(?:169\\.254|192\\.168|172\\.(?:1[6-9]|2\\d|3[01]))(?:\\.\\d{1,3}){2}'
-const publicIp = `(?!${privateIp})(?:[1-9]\\d?|1\\d\\d|2[01]\\d|22[0-3])(?:\\.(?:1?\\d{1,2}|2[0-4]\\d|25[0-5])){2}\\.(?:[1-9]\\d?|1\\d\\d|2[0-4]\\d|25[0-4])`
-const address = new RegExp(`^(?:(?:https?|ftp):)?//(?:\\S+@)?(?:${publicIp}|${label}(?:\\.${label})*\\.[a-z\\u00a1-\\uffff]{2,}.?)(?::\\d{2,5})?(?:[/?#]\\S*)?$`, 'i')
+const first = '(?:[1-9]\\d?|1\\d\\d|2[01]\\d|22[0-3])'
+const last = '(?:[1-9]\\d?|1\\d\\d|2[0-4]\\d|25[0-4])'
+const publicIp = `(?!${privateIp})${first}(?:\\.(?:1?\\d{1,2}|2[0-4]\\d|25[0-5])){2}\\.${last}`
+const host = `(?:${publicIp}|${label}(?:\\.${label})*\\.[a-z\\u00a1-\\uffff]{2,}.?)`
+const address = new RegExp(`^(?:(?:https?|ftp):)?//(?:\\S+@)?${host}(?::\\d{2,5})?(?:[/?#]\\S*)?$`, 'i')
 
 const matches = (rule: RegExp) => (text: string) => rule.test(text)
 

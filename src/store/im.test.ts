@@ -85,7 +85,8 @@ test('a line stands in its conversation at once, and the name follows', async ()
   im.receive(JSON.stringify(frame('b', 40)))
   im.receive(JSON.stringify(frame('b', 40)))
   await settle()
-  const filed = [{ name: '王老师', headImg: '/static/hlimg/avatar_d.png', total: 2, msgList: [{ id: 'a', name: '王老师' }, { id: 'b', name: '王老师' }] }]
+  const name = '王老师'
+  const filed = [{ name, headImg: '/static/hlimg/avatar_d.png', total: 2, msgList: [{ id: 'a', name }, { id: 'b', name }] }]
   expect(im.careObj.careList).toMatchObject(filed)
   expect(storage.get('mecare')).toMatchObject({ careList: filed })
 })

@@ -169,7 +169,8 @@ export const useIm = defineStore('im', {
       if (!this.IsOpen) return false
       const id = newId()
       const isSent = this.sendFrame({ id, ttype: '1', tid: phone, mtype, msg, sid })
-      if (!isRefresh) this.changeConversations('care', book => fileOwn(book, 'care', ownLine(id, msg, isSent), { fid: phone, sid, mtype, name, headImg }))
+      const start = { fid: phone, sid, mtype, name, headImg }
+      if (!isRefresh) this.changeConversations('care', book => fileOwn(book, 'care', ownLine(id, msg, isSent), start))
       return isSent
     },
 

@@ -73,9 +73,8 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
   const said = receivedLine(frame)
   let chat = findCase(book, name, frame.sid)
   if (!chat) {
-    if (isAnonymous(name, frame)) book.anonymous = nextLabel(book.anonymous)
-    const { isPlay: _, ...start } = said
-    chat = { ...start, sid: String(frame.sid), mtype: frame.mtype, name: isAnonymous(name, frame) ? book.anonymous : '', headImg: defaultAvatar, total: 0, msgList: [] }
+    const label = isAnonymous(name, frame) ? (book.anonymous = nextLabel(book.anonymous)) : ''
+    chat = { ...said, sid: frame.sid ?? '', mtype: frame.mtype, name: label, headImg: defaultAvatar, total: 0, msgList: [] }
     listOf(book, name).push(chat)
   }
   if (chat.msgList.some(({ id }) => id === said.id)) return
@@ -84,8 +83,10 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
   chat.msgList.push({ ...said, ...consultations[name].senderIn(chat) })
 }
 
+type Start = Pick<ImConversation, 'sid' | 'mtype'> & Partial<ImConversation>
+
 /** Files an own line; `start` begins the conversation where there is none. */
-export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, start: Pick<ImConversation, 'sid' | 'mtype'> & Partial<ImConversation>) {
+export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, start: Start) {
   let chat = findCase(book, name, start.sid)
   // The greeting comes with the counsellor's name and picture, every later line with the user's own.
   const sender = chat && { name: start.name, headImg: start.headImg }
