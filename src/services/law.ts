@@ -8,6 +8,8 @@ export interface CaseUser {
 }
 export type CaseUserOf = CaseUser & { caseId: string }
 
+/** Chats ask behind the scenes. */
+const quietly = { custom: { hidloading: true } }
 const operator = () => storage.get('userId')
 
 /** Comes before the legal pages. Code 0 done; 1 or 10000: not logged in. */
@@ -16,7 +18,7 @@ export const registerLawUser = () => $http2.post('/api/law/userServer/app/regist
 export const checkLawyer = () => $http2.post('/api/law/lawyer/app/checkLawyer', { operator: operator() })
 
 /** Tells that the member is still in the consultation. */
-export const sendCaseHeartbeat = (caseId: string) => $http2.post('/api/law/consultingServiceCase/v2/app/heartbeat', { caseId })
-export const queryLawCaseUser = (caseId: string) => $http2.post<CaseUser>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId })
+export const sendCaseHeartbeat = (caseId: string) => $http2.post('/api/law/consultingServiceCase/v2/app/heartbeat', { caseId }, quietly)
+export const queryLawCaseUser = (caseId: string) => $http2.post<CaseUser>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId }, quietly)
 export const queryLawCaseUsers = (caseIds: string[]) =>
-  $http2.post<CaseUserOf[]>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseIds', { caseIds: caseIds.join(',') })
+  $http2.post<CaseUserOf[]>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseIds', { caseIds: caseIds.join(',') }, quietly)

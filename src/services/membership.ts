@@ -57,6 +57,7 @@ export interface ReadIdCard {
 }
 
 const laborun = '/passLaborweb/api/laborun'
+const quietly = { custom: { hidloading: true } }
 const json = { header: { 'content-type': 'application/json' } }
 const form = { 'content-type': 'application/x-www-form-urlencoded' }
 
@@ -68,12 +69,12 @@ export const registerByPhone = (phone: string, password: string, code: string) =
     data: { phone, password: md5(password), code, systemCode: 'S1003', source: 1 },
   })
 
-export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() })
+export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() }, quietly)
 
 /** Claims the member card: code "0". */
 export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: storedUser()?.id })
 /** Code "10" when no card has been claimed. */
-export const getlq_fk = () => $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id })
+export const getlq_fk = () => $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id }, quietly)
 export const queryCardByCode = (couponsCode: string) => $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
 /** Answers the source of the picture. */
 export const drawCardCode = () => $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, json)

@@ -22,12 +22,11 @@ export interface PointsTask {
 
 /** Reports an action that earns points. Only code 200 has something to tell. */
 export const addIntegral = (strItemCode: string | null) =>
-  $http.post('/api/integralAPI/myIntegral/api/addIntegral', {
-    nUserId: storedUser()?.id,
-    strItemCode,
-    strPhoneNumber: storage.get('phone'),
-    strUserName: storage.get('memName'),
-  })
+  $http.post(
+    '/api/integralAPI/myIntegral/api/addIntegral',
+    { nUserId: storedUser()?.id, strItemCode, strPhoneNumber: storage.get('phone'), strUserName: storage.get('memName') },
+    { custom: { hidloading: true } },
+  )
 
 export const queryPoints = () => $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: storedUser()?.id })
 

@@ -63,4 +63,4 @@ export const changeNickname = (nickName: string) => $http.post('/sso/ssoUser/upd
 export const changeAvatar = (file: Blob) => $http.upload<string>('/sso/ssoUser/updateUserAvatar', { file, name: 'file' })
 
 /** Code 0 for the staff of a partner merchant. */
-export const getIsShopjia = () => $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id })
+export const getIsShopjia = () => $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id }, { custom: { hidloading: true } })

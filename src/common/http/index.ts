@@ -32,7 +32,10 @@ form.requestBeforeFun = settings => {
   if (!settings.custom?.hidloading) showLoading(settings.custom?.loading)
   return { ...settings, header: { ...settings.header, token: getTokenStorage() } }
 }
-form.requestComFun = ({ data }) => (hideLoading(), data)
+form.requestComFun = ({ data, config }) => {
+  if (!config.custom?.hidloading) hideLoading()
+  return data
+}
 form.requestComFail = answer => explain(answer, '请求失败，请检查您的网络是否异常！')
 
 const json = new Request()

@@ -9,7 +9,7 @@ export interface CallSettings {
   params?: Record<string, unknown>
   header?: Record<string, string>
   method?: string
-  /** What only the hooks read: the text of a client's own overlay, or none at all. */
+  /** The text of the overlay; `hidloading` for calls that nobody waits for, and for lists with a skeleton of their own. */
   custom?: { loading?: string; hidloading?: boolean }
 }
 export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom'>
@@ -19,10 +19,13 @@ export type CallAnswer = Answer & { config: CallSettings }
 let running = 0
 let overlay = false
 
-function begin(text: string) {
+/** Counts a call in, and gives the function that counts it out. */
+function begin(text: string, custom: CallSettings['custom']) {
+  if (custom?.hidloading) return () => {}
   running++
   if (!overlay) showLoading(text)
   overlay = true
+  return end
 }
 
 function end() {
@@ -60,7 +63,7 @@ export class Request {
   }
 
   async request<Result = unknown>(given: CallSettings): Promise<Result> {
-    begin('加载中')
+    const end = begin('加载中', given.custom)
     const settings = this.requestBeforeFun({ header: this.config.header, method: this.config.method, ...given })
     const url = Request.mergeUrl(settings.url ?? '', this.config.baseUrl, settings.params)
     return this.settle(await request({ url, method: settings.method, header: settings.header, data: settings.data ?? {} }).finally(end), settings)
@@ -70,7 +73,7 @@ export class Request {
   post = <Result = unknown>(url: string, data?: unknown, settings?: CallSettings) => this.request<Result>({ url, data, method: 'POST', ...settings })
 
   async upload<Result = unknown>(address: string, given: UploadSettings): Promise<Result> {
-    begin('上传中')
+    const end = begin('上传中', given.custom)
     const settings = this.requestBeforeFun({ url: address, params: given.params, custom: given.custom, header: given.header ?? {}, method: 'UPLOAD' })
     const { 'content-type': _, ...header } = settings.header ?? {}
     const url = Request.mergeUrl(address, this.config.baseUrl, given.params)
