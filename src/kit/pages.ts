@@ -142,7 +142,14 @@ function fetchView(page: OpenPage, load: PageSource['load'] = known.get(page.pat
     () => (page.failed.value = true),
   )
 }
-export const fetchViewAgain = (page: OpenPage) => fetchView(page)
+/** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
+export const fetchViewAgain = (page: OpenPage) =>
+  fetchView(page, () =>
+    known.get(page.path)!.load!().catch(reason => {
+      if (navigator.onLine) location.reload()
+      throw reason
+    }),
+  )
 
 function drop(page: OpenPage) {
   openPages.splice(openPages.indexOf(page), 1)
@@ -229,6 +236,7 @@ async function enter(path: string, query: Query, replace: boolean) {
   const source = await find(path)
   if (!source?.load || source.route.tab) {
     console.info(source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`)
+    if (source && !source.route.tab) toast('这个栏目正在建设中，敬请期待')
     return undefined
   }
   if (present.value !== from) return undefined
