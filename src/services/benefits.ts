@@ -44,7 +44,7 @@ export const countVisit = () => $http.post(`${inclusive}/userVisit/app/addOrUpda
 /** `isRead` 0: no message waits to be read. */
 export const queryUnread = () => $http.post<{ isRead: number }>(`${inclusive}/notices/queryIsRead`, { userId: userId() }, quietly)
 /** Code 0 when the member holds coupons that are still to be used. */
-export const hasUnusedCoupons = () => $http2.post(`${inclusive}/cardbag/app/directCoupon`, { userId: userId() })
+export const hasUnusedCoupons = () => $http2.post(`${inclusive}/cardbag/app/directCoupon`, { userId: userId() }, quietly)
 
 export const queryBanners = (page = 1, size = 6) => $http.post<Rows<BannerAd>>(`${inclusive}/advertisinginfo/app/queryPage`, { page, size }, quietly)
 export const queryBanner = (id: string) => $http.post<BannerAd>(`${inclusive}/advertisinginfo/app/query`, { id }, { header: json })
