@@ -7,6 +7,7 @@ import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { compressBuild, distFolder } from './tools/compress.ts'
+import { writeWorker } from './tools/worker.ts'
 
 /** Vant's own icon font weighs more than all of its components that we use together; the app has its own icons. */
 const withoutVantIconFont: Plugin = {
@@ -36,6 +37,7 @@ export default defineConfig({
     }),
     withoutVantIconFont,
     stylesBehindStartScreen,
+    writeWorker,
     compressBuild,
   ],
   envPrefix: 'VELMORA_',

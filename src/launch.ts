@@ -1,18 +1,23 @@
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { fetchRoutes, openPage, storage, topPage } from './kit'
+import { openPage, storage, topPage } from './kit'
 import { restoreLogin } from './session/login'
 import { useUser } from './store/user'
 
 const lockPage = '/pages/user/zhiwen/zhiwen'
 
-/** What the app does once at each start, beside showing its first page. */
+/** What must be there before the first page. */
 export function launch() {
   storeServers()
   restoreLogin()
-  // The device's name towards the message centre. It outlives every login.
+  // The phone's name towards the message centre. It outlives every login.
   if (!storage.get('cid')?.trim()) storage.set('cid', crypto.randomUUID?.() ?? Math.random().toString(36).slice(2))
   storage.set('uuid', storage.get('cid'))
+}
+
+/** What follows once the first page is there. */
+export function settleIn() {
+  if (storage.get('switchs') && topPage.value?.path !== lockPage) void openPage(lockPage)
 
   const user = useUser()
   setTimeout(async () => {
@@ -23,11 +28,6 @@ export function launch() {
   lib.NetWork.On(() => void user.initLogin())
   // Only an installed app may hold its orientation; a browser tab refuses.
   void (screen.orientation as { lock?: (to: string) => Promise<void> } | undefined)?.lock?.('portrait-primary').catch(() => undefined)
-
-  void fetchRoutes()
-}
-
-/** The fingerprint lock lies over whatever page the app starts with. */
-export function lockIfWanted() {
-  if (storage.get('switchs') && storage.get('token') && topPage.value?.path !== lockPage) void openPage(lockPage)
+  // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.
+  if (import.meta.env.PROD) setTimeout(() => void navigator.serviceWorker?.register('/sw.js').catch(() => undefined), 5000)
 }

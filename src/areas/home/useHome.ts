@@ -5,6 +5,7 @@ import { smcx } from '@/services/membership'
 import { queryNickname } from '@/services/sso'
 import { isMember, keepMember } from '@/session/memberGate'
 import { awardPoints } from '@/session/points'
+import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 
 const relocate = '重新定位'
@@ -44,7 +45,6 @@ export function useHome() {
     if (!quiet) hideLoading()
     page.setButton(placeButton, { text: place?.district || relocate })
     if (!place && !quiet) toast('定位失败，请检查网络!')
-    const { useHunlian } = await import('@/store/hunlian')
     useHunlian().quyu = place?.district ?? ''
   }
 

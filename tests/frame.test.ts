@@ -1,0 +1,97 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { samplePassword } from '../backend/people'
+import { startApp, type Phone } from './app'
+
+const member = '13800002046'
+const login = '/pages/user/login/login'
+
+let app: Awaited<ReturnType<typeof startApp>>
+const open: Phone[] = []
+const phone = async (options?: Parameters<typeof app.phone>[0]) => {
+  const opened = await app.phone(options)
+  open.push(opened)
+  return opened.page
+}
+beforeAll(async () => void (app = await startApp()))
+afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
+afterAll(() => app.close())
+
+test('a new user logs in, logs out, and the next one meets nothing of the first', async () => {
+  const page = await phone()
+  const sockets: string[] = []
+  page.on('websocket', socket => {
+    sockets.push(socket.url())
+    socket.on('close', () => sockets.splice(sockets.indexOf(socket.url()), 1))
+  })
+  const logIn = async (number: string) => {
+    await page.getByRole('button', { name: '我的家' }).click()
+    await page.getByRole('button', { name: '您好，请先登录' }).click()
+    await page.getByLabel('请输入您的手机号').fill(number)
+    await page.getByLabel('请输入密码').fill(samplePassword)
+    await page.getByRole('button', { name: '登录', exact: true }).click()
+  }
+  await logIn(member)
+  await page.getByText('林小满').first().waitFor()
+  await expect.poll(() => sockets.length).toBe(1)
+
+  await page.getByRole('button', { name: '设置' }).click()
+  await page.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('您好，请先登录').waitFor()
+  await expect.poll(() => sockets.length).toBe(0)
+  const kept = await page.evaluate(() => JSON.stringify(localStorage))
+  expect(kept).not.toContain('林小满')
+  expect(kept).not.toContain(member)
+
+  await logIn('13800002007')
+  await page.getByText('铁军').first().waitFor()
+  await expect.poll(() => sockets.length).toBe(1)
+  expect(await page.getByText('林小满').count()).toBe(0)
+})
+
+test('pages keep their query, their text and their way back', async () => {
+  const page = await phone({ as: member })
+  const path = '/pages/user/vip_one/vip_one'
+  const shown = () => page.locator('.page:not(.hidden)')
+  await page.goto(`${app.url}${path}?biaoshi=fk`)
+  await shown().getByLabel('姓名').fill('林小满')
+
+  // The query travels beside the address, and the page under another one keeps what was typed.
+  expect(page.url()).toBe(app.url + path)
+  await page.evaluate(() => history.pushState({ ...history.state, key: 'second', depth: 2, query: { biaoshi: 'hunlian' } }, ''))
+  await page.reload()
+  expect(await page.evaluate(() => history.state.query)).toEqual({ biaoshi: 'hunlian' })
+  await page.goBack()
+  expect(await page.evaluate(() => history.state.query)).toEqual({ biaoshi: 'fk' })
+  await page.goBack()
+  await page.getByRole('button', { name: '进家门' }).waitFor()
+})
+
+test.each([
+  ['gone', 'abort', '网络开小差了，请检查您的网络状态！'],
+  ['answering HTML', '<html>502</html>', '服务器维护中,请耐心等待...'],
+  ['refusing', '{"code":1,"msg":"账号已停用"}', '账号已停用'],
+])('a server that is %s leaves a clear text, all that was typed and no overlay', async (_, body, text) => {
+  const page = await phone({ path: login })
+  await page.route('**/login/phone', route => (body === 'abort' ? route.abort() : route.fulfill({ body, status: body.startsWith('<') ? 502 : 200 })))
+  await page.getByLabel('请输入您的手机号').fill(member)
+  await page.getByLabel('请输入密码').fill('anything')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByText(text).waitFor()
+  expect(await page.locator('.loading').count()).toBe(0)
+  expect(await page.getByLabel('请输入密码').inputValue()).toBe('anything')
+})
+
+test('a server that stays silent is given up after a minute', async () => {
+  const page = await phone({ path: login })
+  await page.clock.install()
+  await page.route('**/login/phone', () => {})
+  await page.getByLabel('请输入您的手机号').fill(member)
+  await page.getByLabel('请输入密码').fill('anything')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.clock.runFor(59_000)
+  await page.getByText('登录中...').waitFor()
+  await page.clock.runFor(2_000)
+  await page.getByText('网络开小差了，请检查您的网络状态！').waitFor()
+  expect(await page.locator('.loading').count()).toBe(0)
+})
