@@ -1,4 +1,4 @@
-import { ask, hideLoading, openPage, showLoading, storage, toast } from '@/kit'
+import { ask, hideLoading, openPage, showLoading, storage, toast, type OpenPage } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
 
@@ -13,6 +13,8 @@ interface Gate {
   refused: Question
   review: (() => unknown) | string
   realName: Question
+  /** What those are asked who left the union or moved away, where it has other words. */
+  former?: Question
   /** Tells the real-name check where the user came from. */
   biaoshi?: string
   /** What a member's answer leaves on the phone: the flag alone, name and number too, or nothing. */
@@ -32,7 +34,7 @@ const gateTo = (what: string, rest: Partial<Gate> = {}): Gate => ({
 })
 
 const gates = {
-  menu: gateTo('执行本操作', { keeps: 'member' }),
+  menu: gateTo('执行本操作', { keeps: 'member', former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', yes: '是', no: '否' } }),
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
@@ -62,19 +64,23 @@ async function offer({ title, text, yes, no }: Question, path: string, query: Re
   if (await ask({ title, text, confirmText: yes, cancelText: no })) void openPage(path, query)
 }
 
-/** Resolves with true for a union member; anyone else is told why not, and offered the way in. */
-export async function memberGate(name: GateName): Promise<boolean> {
+/**
+ * Resolves with true for a union member; anyone else is told why not, and offered the way in.
+ * A page that asks by itself as it shows names itself: nothing covers it meanwhile, and nothing is said once it has been left.
+ */
+export async function memberGate(name: GateName, page?: OpenPage): Promise<boolean> {
   const gate: Gate = gates[name]
   if (gate.keeps !== 'nothing' && Number(storage.get('ishuiyuan')) === 1) return true
-  showLoading('执行中......')
+  if (!page) showLoading('执行中......')
   const answer = await smcx().catch(() => undefined)
-  hideLoading()
+  if (!page) hideLoading()
   const data = answer?.data
   if (!data) return false
   if (isMember(data)) {
     keepMember(data, gate.keeps)
     return true
   }
+  if (page && !page.isOnTop()) return false
   switch (String(data.status)) {
     case '1':
       void offer(gate.refused, '/pages/form/ruhui_status/ruhui_status', { status: 'two', resmsg: data.applyResultInfo })
@@ -87,7 +93,7 @@ export async function memberGate(name: GateName): Promise<boolean> {
     case '4':
     case '5':
     case '6':
-      void offer(gate.realName, '/pages/user/vip_one/vip_one', { from: 'cxsq', biaoshi: gate.biaoshi })
+      void offer((Number(data.status) > 4 && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', { from: 'cxsq', biaoshi: gate.biaoshi })
       break
     default:
       if (gate.other) toast(gate.other)
