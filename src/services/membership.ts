@@ -1,7 +1,7 @@
+import { digest } from '@/common/digest'
 import { $http, $http2, getTokenStorage, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request } from '@/kit'
-import { md5 } from 'js-md5'
 import { storedUser, type LoginResult } from './sso'
 
 /**
@@ -61,12 +61,12 @@ const quietly = { custom: { hidloading: true } }
 const json = { header: { 'content-type': 'application/json' } }
 const form = { 'content-type': 'application/x-www-form-urlencoded' }
 
-export const registerByPhone = (phone: string, password: string, code: string) =>
+export const registerByPhone = async (phone: string, password: string, code: string) =>
   request<ResponseEnvelope>({
     url: `${serverConfig.serverUrl2}${laborun}/api/user/registerByPhone`,
     method: 'POST',
     header: form,
-    data: { phone, password: md5(password), code, systemCode: 'S1003', source: 1 },
+    data: { phone, password: await digest(password), code, systemCode: 'S1003', source: 1 },
   })
 
 export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() }, quietly)

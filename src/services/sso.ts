@@ -1,7 +1,7 @@
+import { digest } from '@/common/digest'
 import { $http, $http2, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request, storage } from '@/kit'
-import { md5 } from 'js-md5'
 
 /** The logged-in user as the single sign-on service knows them. */
 export interface UserRecord {
@@ -25,29 +25,31 @@ export interface MerchantClerk {
 
 const systemCode = 'S1003'
 const json = { header: { 'content-type': 'application/json' } }
-const credentials = (phone: string, password: string) => ({ ab: phone, ac: md5(password), systemCode })
+const credentials = async (phone: string, password: string) => ({ ab: phone, ac: await digest(password), systemCode })
 
 /** The record that the last login left on the phone: most services ask for its id. */
 export const storedUser = () => storage.get<UserRecord>('user')
 
 /** The password login speaks to the service directly, without token and overlay. */
-export const loginByPassword = (phone: string, password: string) =>
+export const loginByPassword = async (phone: string, password: string) =>
   request<ResponseEnvelope<LoginResult>>({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/login/phone`,
     method: 'POST',
     header: { 'content-type': 'application/x-www-form-urlencoded' },
-    data: credentials(phone, password),
+    data: await credentials(phone, password),
   })
 
 /** "0" logged in, "1" refused, "2" no account yet. */
 export const loginByCode = (phone: string, code: string) => $http2.post<LoginResult>('/sso/ssoUser/loginByCode', { phone, code })
 
 /** Follows a code login that found no account, with the code typed there. */
-export const createAccount = (phone: string, password: string, code: string) =>
-  $http2.post('/sso/ssoUser/add/addUserWithPhoneEncryption', { phone, password: md5(password), code, systemCode, source: 2 })
-export const loginToNewAccount = (phone: string, password: string) => $http.post<LoginResult>('/sso/ssoUser/login/phone', credentials(phone, password))
+export const createAccount = async (phone: string, password: string, code: string) =>
+  $http2.post('/sso/ssoUser/add/addUserWithPhoneEncryption', { phone, password: await digest(password), code, systemCode, source: 2 })
+export const loginToNewAccount = async (phone: string, password: string) =>
+  $http.post<LoginResult>('/sso/ssoUser/login/phone', await credentials(phone, password))
 
-export const changePassword = (old: string, next: string) => $http.post('/sso/ssoUser/updateAc', { ab: md5(old), ac: md5(next) })
+export const changePassword = async (old: string, next: string) =>
+  $http.post('/sso/ssoUser/updateAc', { ab: await digest(old), ac: await digest(next) })
 export const changePhone = (phone: string, password: string, newphone: string) =>
   $http.post('/sso/ssoUser/updateUserPhone', { phone, password, newphone, systemCode }, json)
 export const resetPassword = (phone: string, password: string, code: string) =>

@@ -1,0 +1,2 @@
+/** The MD5 digest by which most calls carry a password. Its code comes only with the first one. */
+export const digest = async (text: string) => (await import('js-md5')).md5(text)
