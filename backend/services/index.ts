@@ -1,7 +1,9 @@
 import { benefits } from './benefits'
 import { care } from './care'
+import { content } from './content'
 import { health } from './health'
 import { law } from './law'
+import { map } from './map'
 import { membership } from './membership'
 import { points } from './points'
 import { sms } from './sms'
@@ -10,8 +12,10 @@ import { sso } from './sso'
 export const services = [
   benefits,
   care,
+  content,
   health,
   law,
+  map,
   membership,
   points,
   sms,
