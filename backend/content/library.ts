@@ -43,6 +43,12 @@ function articlesOn({ topics = [], id }: Shelf) {
   return [...new Set([...main, ...articles.filter(article => article.topics.some(topic => topics.includes(topic)))])]
 }
 
+const numbered = (told: Draft[], issues: number) =>
+  Array.from({ length: issues }, (_, row) => {
+    const draft = told[row % told.length]
+    return { ...draft, title: `第${issues - row}期 · ${draft.title}` }
+  })
+
 function draftsOf(shelf: Shelf): Draft[] {
   if (shelf.id === bannerChannel) {
     return articles.filter(article => article.banner).map(article => ({ ...article, title: article.titles[0], picture: `banners/${article.banner}.webp` }))
@@ -56,9 +62,10 @@ function draftsOf(shelf: Shelf): Draft[] {
     })
     return turn(shown, shelf.id)
   }
-  const chosen = shelf.isOfficial ? headlines(articles.filter(article => article.notices), article => article.notices!) : headlines(articlesOn(shelf), article => article.titles)
-  const { issues } = shelf
-  return issues ? Array.from({ length: issues }, (_, row) => ({ ...chosen[row % chosen.length], title: `第${issues - row}期 · ${chosen[row % chosen.length].title}` })) : chosen.slice(0, 36)
+  const told = shelf.isOfficial
+    ? headlines(articles.filter(article => article.notices), article => article.notices!)
+    : headlines(articlesOn(shelf), article => article.titles)
+  return shelf.issues ? numbered(told, shelf.issues) : told.slice(0, 36)
 }
 
 /** The newest is of yesterday, the last a few weeks old; all came out in working hours. */
