@@ -36,7 +36,7 @@ const style = {
 }
 
 export default ts.config(
-  { ignores: ['dist', 'node_modules', 'shots', 'public', 'src/components.d.ts'] },
+  { ignores: ['dist*', 'node_modules', 'shots', 'public', 'src/components.d.ts'] },
   ...ts.configs.recommended,
   ...vue.configs['flat/essential'],
   { files: ['**/*.{ts,vue}'], languageOptions: { parserOptions: { parser: ts.parser } }, rules: { ...style, 'vue/multi-word-component-names': 'off', 'vue/no-mutating-props': 'off' } },

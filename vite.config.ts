@@ -40,6 +40,7 @@ export default defineConfig({
     writeWorker,
     compressBuild,
   ],
+  define: { __VUE_OPTIONS_API__: false },
   envPrefix: 'VELMORA_',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: { outDir: distFolder, emptyOutDir: true, target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },

@@ -7,7 +7,7 @@ import { createBackend } from './app'
 import { attachMessageCentre } from './services/messages'
 
 /** Addresses that the back-end answers; the rest belongs to the app. */
-const isBackend = /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader)\//
+const isBackend = /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader|webfile)\//
 
 const dist = process.env.DIST ?? 'dist'
 

@@ -1,5 +1,5 @@
-import { startApp } from '../tests/app'
 import type { Page } from 'playwright-core'
+import { startApp } from '../tests/app'
 
 /** Measures the built app on a slow phone: processor slowed 4 times, 1.6 Mbit/s, 150 ms, empty cache. Prints the median of several runs. */
 const runs = Number(process.argv[2] ?? 5)
@@ -34,6 +34,8 @@ async function measure() {
   session.on('Network.dataReceived', ({ encodedDataLength }) => (bytes += encodedDataLength))
   session.on('Network.responseReceived', ({ response }) => (bytes += response.encodedDataLength))
 
+  // The runner of this script gives functions names by a helper that the page doesn't have.
+  await page.addInitScript('globalThis.__name = run => run')
   await page.addInitScript(() => {
     Object.assign(globalThis, { blocked: 0 })
     new PerformanceObserver(list => {
@@ -92,7 +94,7 @@ const names: Record<string, [text: string, unit: string, wanted: string]> = {
   back: ['back', 'ms', '40'],
   growth: ['memory after opening and leaving 20 pages', 'MB more', 'flat'],
 }
-const results = []
+const results: Awaited<ReturnType<typeof measure>>[] = []
 for (let run = 0; run < runs; run++) results.push(await measure())
 for (const [key, [text, unit, wanted]] of Object.entries(names)) {
   const values = results.map(result => result[key as keyof (typeof results)[0]]).sort((a, b) => a - b)
