@@ -45,6 +45,7 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: { outDir: distFolder, emptyOutDir: true, target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },
   test: {
+    silent: 'passed-only',
     projects: [
       { extends: true, test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] } },
       { test: { name: 'journeys', include: ['tests/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 } },

@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { service } from './service'
 import { moveIn } from './people'
 import { services } from './services'
+import { centreOf } from './services/messages'
 import { Town } from './town'
 
 const readJson = (text: string): Record<string, unknown> => {
@@ -47,6 +48,8 @@ export function createBackend() {
       'cache-control': 'private, max-age=31536000, immutable',
     })
   })
+  // From here on whatever a service pushes is kept for its receiver.
+  centreOf(town)
   for (const create of services) app.route('/', create(town))
   return { app: app as unknown as Hono, town }
 }

@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/kit'
+import { shownLoading, shownToast } from '@/kit/feedback'
+import { $http, $http2 } from '.'
+import { Request } from './request'
+
+const sent: { url: string; init: RequestInit }[] = []
+const answerWith = (answer: () => Response | Promise<Response>) =>
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    sent.push({ url, init })
+    return answer()
+  })
+
+beforeEach(() => {
+  sent.length = 0
+  shownToast.value = undefined
+  storage.set('token', 'secret')
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.runAllTimers()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('each client sends the stored token and its own kind of body, to the gateway or to a full address', async () => {
+  answerWith(() => Response.json({ code: 0, data: 'done' }))
+  expect(await $http.post('/api/a', { text: 'a b&c', none: undefined })).toEqual({ code: 0, data: 'done' })
+  await $http2.post('https://other.example/b?x=1', { text: 'a' }, { params: { q: 'a b' } })
+  await $http.post('/api/c', { text: 'a' }, { header: { 'content-type': 'application/json' } })
+
+  const headers = sent.map(({ init }) => init.headers as Record<string, string>)
+  expect(headers.every(({ token }) => token === 'secret')).toBe(true)
+  expect(sent.map(({ url, init }) => [url.replace(location.origin, ''), init.body])).toEqual([
+    ['/api/a', 'text=a+b%26c'],
+    ['https://other.example/b?x=1&q=a%20b', '{"text":"a"}'],
+    ['/api/c', '{"text":"a"}'],
+  ])
+})
+
+test.each([
+  ['a refusal with an envelope resolves', () => Response.json({ code: 7 }, { status: 403 }), { resolved: { code: 7 } }],
+  ['an error with an envelope is the page’s to tell', () => Response.json({ msg: 'x' }, { status: 500 }), {}],
+  ['an error page', () => new Response('<html>', { status: 502 }), { toast: '网络开小差了，请检查您的网络状态！！' }],
+  ['a lost connection', () => Promise.reject(new TypeError('failed')), { toast: '网络开小差了，请检查您的网络状态！！' }],
+  ['a minute of silence', () => Promise.reject(new DOMException('', 'TimeoutError')), { toast: '请求超时，请检查您的网络是否异常！' }],
+])('%s', async (_, answer, wanted: { resolved?: object; toast?: string }) => {
+  answerWith(answer)
+  const outcome = await $http2.post('/api/a').catch(reason => ({ reason }))
+  if (wanted.resolved) expect(outcome).toEqual(wanted.resolved)
+  else expect(outcome).toEqual({ reason: wanted.toast ? false : expect.objectContaining({ statusCode: 500 }) })
+  expect(shownToast.value?.text).toBe(wanted.toast)
+})
+
+test('one overlay covers overlapping calls until a second after the last', async () => {
+  const answers: (() => void)[] = []
+  answerWith(() => new Promise(resolve => answers.push(() => resolve(Response.json({})))))
+  const calls = [$http2.post('/a'), $http2.post('/b')]
+  answers[0]!()
+  await calls[0]
+  vi.advanceTimersByTime(1500)
+  expect(shownLoading.value).toBe('加载中')
+  answers[1]!()
+  await calls[1]
+  vi.advanceTimersByTime(999)
+  expect(shownLoading.value).toBe('加载中')
+  vi.advanceTimersByTime(1)
+  expect(shownLoading.value).toBeUndefined()
+})
+
+test('a query joins the address with its values encoded', () => {
+  expect(Request.mergeUrl('/a', 'https://base.example', { text: 'ä&b' })).toBe('https://base.example/a?text=%C3%A4%26b')
+  expect(Request.mergeUrl('/a', 'https://base.example')).toBe('https://base.example/a')
+})
