@@ -16,12 +16,13 @@ export function qrCode(text: string) {
 /** A picture to try the recognition with. Only invented people have one. */
 export function drawIdCard({ idCard, memName }: Member, side: IdCardSide) {
   if (!idCard.startsWith(inventedArea)) return undefined
-  const lines = side === 'front' ? [`姓名　${memName}`, `性别　${sexOf(idCard)}`, idCard] : ['样本证件', '仅供本机试用']
+  // The name may be anything that somebody typed.
+  const lines = side === 'front' ? [`姓名　${memName.replace(/[^\p{L}·]/gu, '')}`, `性别　${sexOf(idCard)}`, idCard] : ['样本证件', '仅供本机试用']
   const code = qrCode([side, idCard, encodeURIComponent(memName)].join(' ')).createSvgTag({ cellSize: 8, margin: 32 })
   return `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="630" font-family="sans-serif" font-size="44" fill="#1f2329">
 <rect width="1000" height="630" rx="36" fill="${side === 'front' ? '#eaf1fb' : '#fdeeee'}"/>
-${lines.map((line, index) => `<text x="60" y="${180 + index * 120}">${line}</text>`).join('\n')}
-<g transform="translate(540 110)">${code}</g></svg>`
+${lines.map((line, index) => `<text x="60" y="${160 + index * 170}">${line}</text>`).join('\n')}
+<g transform="translate(610 60)">${code}</g></svg>`
 }
 
 /** There is no reader of printed text here: the sample cards say in a QR code what stands on them. */

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import type { ReadIdCard } from '../src/services/membership'
 import { drawIdCard } from './idCards'
 import { openBackend } from './testing'
 
@@ -50,7 +51,7 @@ test('an identity comes back from another account by both sides of the ID card',
   const person = await as('13800002003')
   const member = town.members.records.find(({ memName }) => memName === '赵铁军')!
   const read = async (type: number, side: 'front' | 'back') =>
-    (await person.post(`${laborun}/file/uploadIdCard4Identif`, { type, imageData: Buffer.from(drawIdCard(member, side)!).toString('base64') })).data
+    (await person.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData: Buffer.from(drawIdCard(member, side)!).toString('base64') })).data
   expect(await read(1, 'back')).toMatchObject({ idCardInfo: null })
   const front = await read(1, 'front')
   const back = await read(2, 'back')

@@ -1,11 +1,12 @@
+import type { LoginResult } from '../src/services/sso'
 import { createBackend } from './app'
 import { samplePassword } from './people'
 import { md5 } from './town'
 
-interface Envelope {
+interface Envelope<Data> {
   code: number | string
   msg: string
-  data: any
+  data: Data
 }
 
 /** A back-end of a test's own, with someone to speak to it. Text messages are kept instead of printed. */
@@ -14,13 +15,13 @@ export function openBackend() {
   const texts: string[] = []
   town.sendText = (_, text) => texts.push(text)
 
-  const post = async (path: string, fields: object = {}, token = ''): Promise<Envelope> =>
+  const post = async <Data>(path: string, fields: object = {}, token = ''): Promise<Envelope<Data>> =>
     (await app.request(path, { method: 'POST', headers: { 'content-type': 'application/json', token }, body: JSON.stringify(fields) })).json()
 
   /** Speaks with the token of a sample person. */
   const as = async (phone: string) => {
-    const { data } = await post('/sso/ssoUser/login/phone', { ab: phone, ac: md5(samplePassword) })
-    return { ...data.user, post: (path: string, fields?: object) => post(path, fields, data.token) }
+    const { data } = await post<LoginResult>('/sso/ssoUser/login/phone', { ab: phone, ac: md5(samplePassword) })
+    return { ...data.user, post: <Data>(path: string, fields?: object) => post<Data>(path, fields, data.token) }
   }
   const lastCode = () => /\d{6}/.exec(texts.at(-1) ?? '')?.[0] ?? ''
 

@@ -70,7 +70,8 @@ export function membership(town: Town) {
 
   api.post('/realnameRecord/checkIsMember', call => {
     const person = caller(call)
-    const { realName = '', cardNo = '' } = call.get('fields')
+    const { realName = '', cardNo: typed = '' } = call.get('fields')
+    const cardNo = typed.toUpperCase()
     const member = members.records.find(({ idCard, ended }) => idCard === cardNo && !ended)
     if (!member) return refuse(call, '在实名信息数据库中未查询到您的信息', 1)
     if (member.memName !== realName.trim()) return refuse(call, '身份证号与姓名不匹配', 3)

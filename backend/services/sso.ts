@@ -101,5 +101,7 @@ export function sso(town: Town) {
     return clerk ? ok(call, clerk) : refuse(call, '您不是商家工作人员')
   })
 
+  api.post('/sso/ssoUser/queryBackUserInvestigativeRole', call => ok(call, { isInvestigate: caller(call).isSurveyor ? 1 : 0 }))
+
   return api
 }
