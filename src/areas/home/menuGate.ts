@@ -5,20 +5,6 @@ import { registerLawUser } from '@/services/law'
 import { checkAuth, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
 
-export interface MenuItem {
-  id: number
-  img: string
-  text: string
-  page_url: string
-  /** Member-only. */
-  auth: boolean
-}
-
-export interface MenuGroup {
-  title: string
-  menuarr: MenuItem[]
-}
-
 /** The entries that ask for more than their `auth` flag. */
 const legal = 6
 const questionnaires = 8

@@ -1,0 +1,20 @@
+import { openPage } from '@/kit'
+import { mediaUrl, queryContentPage, type ContentItem } from '@/services/content'
+
+const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&hellip;': '...' }
+const plainText = (html = '') => html.replace(/<[^<>]*>/g, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
+
+/** An entry of a channel as its row shows it. Where the editors wrote no summary, the text itself begins. */
+export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
+  title,
+  cover: mediaUrl(iconUrl) || '/static/newtab/loading.png',
+  text: description || plainText(txt).slice(0, 100),
+  time: releaseTime,
+})
+
+export const loadEntries = async (channelIds: string | number, page = 1, size = 10) => (await queryContentPage({ channelIds, page, size }))?.content
+
+export const openArticle = ({ contentExt }: ContentItem) => openPage('/pages/business/detailsContent/detailsContent', { content: contentExt.id })
+
+/** A work of art or a clip stands for itself: its page has no text. */
+export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) => openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })

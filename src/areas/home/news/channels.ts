@@ -1,0 +1,25 @@
+import { queryChannel, queryChannels, type ContentChannel } from '@/services/content'
+
+/** Channels that have entries of their own on the home tab. */
+const elsewhere = ['资料中心', '工会动态']
+const elsewhereBelow = ['创新工作室', '劳模风采', 'Quenlo工匠', '宣传教育', '书画展', '好网民']
+
+export const newsChannels = (channels: ContentChannel[]) =>
+  channels
+    .filter(({ name }) => !elsewhere.includes(name))
+    .map(channel => ({ ...channel, channelChild: (channel.channelChild ?? []).filter(({ name }) => !elsewhereBelow.includes(name)) }))
+
+export async function loadNewsChannels() {
+  const channels = await queryChannels()
+  return Array.isArray(channels) ? newsChannels(channels) : undefined
+}
+
+/** The federation's own channel is empty: it shows the news of another one, whatever that one looks like. */
+const federation = 3130
+const federationNews = 2744
+
+export async function loadChannel(id: number) {
+  if (id !== federation) return queryChannel(id)
+  const channel = await queryChannel(federationNews)
+  return channel && { ...channel, haveThird: 1 }
+}
