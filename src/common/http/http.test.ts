@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
 import { shownLoading, shownToast } from '@/kit/feedback'
-import { $http, $http2 } from '.'
+import { $http, $http2, loginGuard } from '.'
 import { Request } from './request'
 
 const sent: { url: string; init: RequestInit }[] = []
@@ -50,6 +50,17 @@ test.each([
   if (wanted.resolved) expect(outcome).toEqual(wanted.resolved)
   else expect(outcome).toEqual({ reason: wanted.toast ? false : expect.objectContaining({ statusCode: 500 }) })
   expect(shownToast.value?.text).toBe(wanted.toast)
+})
+
+test('a login that the service has forgotten ends, but not by the answer to an earlier one', async () => {
+  const ended = vi.spyOn(loginGuard, 'onExpired').mockReturnValue()
+  answerWith(() => Response.json({ code: 401, msg: '' }))
+  const late = $http2.post('/api/a')
+  storage.set('token', 'newer')
+  await late
+  expect(ended).not.toHaveBeenCalled()
+  await $http.post('/api/a')
+  expect(ended).toHaveBeenCalledOnce()
 })
 
 test('one overlay covers overlapping calls until a second after the last', async () => {

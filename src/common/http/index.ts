@@ -21,6 +21,16 @@ function explain({ errMsg, data, ...answer }: CallAnswer, abortText: string) {
   return false
 }
 
+/** Called when a service no longer knows the login that a call carried. Start-up says what happens then. */
+export const loginGuard = { onExpired: () => {} }
+
+function bodyOf({ data, config }: CallAnswer) {
+  const token = config.header?.token
+  // The answer to an earlier login's call must not end the present one.
+  if (token && token === getTokenStorage() && Number((data as ResponseEnvelope | undefined)?.code) === 401) loginGuard.onExpired()
+  return data
+}
+
 interface Client {
   post: <Data = unknown>(url: string, data?: unknown, settings?: CallSettings) => Promise<ResponseEnvelope<Data>>
   get: <Data = unknown>(url: string, settings?: CallSettings) => Promise<ResponseEnvelope<Data>>
@@ -32,15 +42,15 @@ form.requestBeforeFun = settings => {
   if (!settings.custom?.hidloading) showLoading(settings.custom?.loading)
   return { ...settings, header: { ...settings.header, token: getTokenStorage() } }
 }
-form.requestComFun = ({ data, config }) => {
-  if (!config.custom?.hidloading) hideLoading()
-  return data
+form.requestComFun = answer => {
+  if (!answer.config.custom?.hidloading) hideLoading()
+  return bodyOf(answer)
 }
 form.requestComFail = answer => explain(answer, '请求失败，请检查您的网络是否异常！')
 
 const json = new Request()
 json.requestBeforeFun = settings => ({ ...settings, header: { 'content-type': 'application/json', token: getTokenStorage() } })
-json.requestComFun = ({ data }) => data
+json.requestComFun = bodyOf
 json.requestComFail = answer => explain(answer, '网络开小差了，请检查您的网络状态！')
 
 /** Sends form bodies, or the type that the call names, under an overlay of its own. */
