@@ -93,12 +93,12 @@ export const checkIsMember = (realName: string, cardNo: string) =>
 export const bindReadIdentity = (realName: string, cardNo: string) => $http2.post(`${laborun}/realnameRecord/checkIsMember`, { cardNo, realName })
 
 /** Code 1: no identity is bound to the account; 4: it is, and belongs to a member. */
-export const queryBinding = () => $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App')
-export const queryPersonalInfo = () => $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo')
+export const queryBinding = () => $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App', undefined, quietly)
+export const queryPersonalInfo = () => $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo', undefined, quietly)
 export const unbindIdentity = () => $http.post('/api/laborun/a10ApplyInfo/unbindingMember')
 
 /** `type` 1 is the side with the portrait, 2 the one with the emblem; the picture goes as Base64 text. */
-export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData })
+export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData }, quietly)
 /** Takes an identity back from another account: "0" done, "3" no account holds it. */
 export const recoverIdentity = (identity: { cardNo: string; realName: string; checkIdCard: string; idCardFrontId: string; idCardBackId: string }) =>
   $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
