@@ -1,18 +1,17 @@
 import { mint, pale, type Picture, type Pictures, rose, sky } from './brush/picture'
 import { banner, outline, scene } from './brush/shapes'
 
-const idCard = (ground: string, colour: string, icon: string, iconLeft: boolean, text: string): Picture => ({
+const idCard = (ground: string, colour: string, icon: string, iconLeft: boolean): Picture => ({
   width: 656,
   height: 414,
   radius: 28,
   ground,
   marks: [
-    { icon: `ph:${icon}`, size: 190, at: [iconLeft ? 150 : 506, 160], colour, opacity: 0.45 },
-    { icon: 'ph:text-align-left', size: 190, at: [iconLeft ? 500 : 170, 160], colour, opacity: 0.35 },
-    { icon: 'ph:circle-fill', size: 150, at: [328, 190], colour: '#ffffff' },
-    { icon: 'ph:camera-fill', size: 72, at: [328, 190], colour },
+    { icon: `ph:${icon}`, size: 190, at: [iconLeft ? 150 : 506, 207], colour, opacity: 0.45 },
+    { icon: 'ph:text-align-left', size: 190, at: [iconLeft ? 500 : 170, 207], colour, opacity: 0.35 },
+    { icon: 'ph:circle-fill', size: 150, at: [328, 207], colour: '#ffffff' },
+    { icon: 'ph:camera-fill', size: 72, at: [328, 207], colour },
   ],
-  texts: [{ text, size: 30, at: [328, 352], colour: '#5f646e', centred: true }],
 })
 
 export const pictures: Pictures = {
@@ -22,7 +21,7 @@ export const pictures: Pictures = {
   '/static/img/dian-d.png': outline('dot-outline-fill', '#c9ced6', 48),
   '/static/img/ok.png': outline('check-circle-fill', '#1f9d61', 48),
   '/static/img/tuzi3.png': scene(750, 460, undefined, ['rabbit-face', 'rocket', 'sparkles'], rose),
-  '/static/img/idcard_1.png': idCard(sky, '#5b7fd6', 'user-fill', false, '身份证人像面'),
-  '/static/img/idcard_2.png': idCard(rose, '#e0625d', 'seal-fill', true, '身份证国徽面'),
+  '/static/img/idcard_1.png': idCard(sky, '#5b7fd6', 'user-fill', false),
+  '/static/img/idcard_2.png': idCard(rose, '#e0625d', 'seal-fill', true),
   '/static/img/wdfu_bg.png': banner(750, 300, mint, 'clipboard', ['我的服务', '入会、转会，办到哪一步随时看']),
 }
