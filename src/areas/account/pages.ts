@@ -22,7 +22,7 @@ export const pages: PageRoute[] = [
   { path: '/pages/user/fk/fk', title: '卡' },
   { path: '/pages/user/pass_updates/pass_updates', title: '密码更新', enter: 'slide-up' },
   { path: '/pages/user/fk_msg/fk_msg', title: '卡' },
-  { path: '/pages/user/wodejifen/wodejifen', title: '我的积分' },
+  { path: '/pages/user/wodejifen/wodejifen', title: '我的积分', pullDown: true },
   { path: '/pages/user/jifen_guize/jifen_guize', title: '积分规则' },
   { path: '/pages/user/codeLoginSetPassword/codeLoginSetPassword', title: '' },
   { path: '/pages/user/confirmDetails/confirmDetails', title: '绑定详情' },
