@@ -13,7 +13,7 @@ async function logIn(context: BrowserContext, { town, url }: Pick<Server, 'town'
   const kept = { token: town.logIn(person), user: record, usermsg: record, userId: id, phone, idCard, avatar, nickname: nickName }
   await context.addInitScript(
     ({ kept, origin }) => {
-      if (location.origin !== origin || sessionStorage.getItem('seeded')) return
+      if (window.origin !== origin || sessionStorage.getItem('seeded')) return
       sessionStorage.setItem('seeded', '1')
       for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
     },
@@ -28,10 +28,10 @@ export interface Phone {
   errors: string[]
 }
 
-/** A running app with its own back-end, and phones to open it on. */
-export async function startApp() {
+/** A running app with its own back-end, and phones to open it on. `args` go to the browser, for example to lend it a camera. */
+export async function startApp({ args }: { args?: string[] } = {}) {
   const server = await serve()
-  const browser = await launchBrowser()
+  const browser = await launchBrowser(args)
   return {
     ...server,
     /** A fresh phone, on which a sample person may be logged in already. */

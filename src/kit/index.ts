@@ -5,7 +5,7 @@ export { askPage, fetchAhead, fetchRoutes, holdBack, openPage, replacePage, swit
 export type { OpenPage, PageSource, Query, QueryInput } from './pages'
 export type { BarButton, PageRoute } from './routes'
 export { storage } from './storage'
-export { openLayer, scanCode } from './layer'
+export { openLayer, scanCode, showPictures } from './layer'
 export { closeCamera, openCamera, pickPictures } from './camera'
 export { locate, type Place } from './place'
 export { checkFingerprint, enrolFingerprint, missesFingerprint } from './fingerprint'

@@ -30,3 +30,6 @@ export async function openLayer<Result>(load: () => Promise<{ default: Component
 
 /** Scans a QR code with the camera, or reads one from a picture of the album. */
 export const scanCode = () => openLayer<string>(() => import('./CodeScanner.vue'))
+
+/** Shows pictures over the whole screen, beginning with one of them. */
+export const showPictures = (pictures: string[], index = 0) => openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index })

@@ -112,9 +112,9 @@ export interface CategoryArticle {
   inputdate: string
 }
 
-/** The address of a picture, video or file that a record names relative to the content site; empty when it names none. */
-export const mediaUrl = (path?: string | null) =>
-  !path || /^(https?:)?\/\/|^data:image\//i.test(path) ? (path ?? '') : `${serverConfig.serverUrl.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
+/** The address of a picture, video or file that a record names relative to its server, the content site unless told; empty when it names none. */
+export const mediaUrl = (path?: string | null, base = serverConfig.serverUrl) =>
+  !path || /^(https?:)?\/\/|^data:image\//i.test(path) ? (path ?? '') : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
 
 /** The content site knows no logins. Nothing comes back when it can't be reached or answers something else. */
 async function read<Body extends object>(path: string, data?: object) {

@@ -1,0 +1,39 @@
+import createDOMPurify from 'dompurify'
+import { mediaUrl } from '@/services/content'
+
+const purify = createDOMPurify(window)
+
+/** What an article needs. Colours and sizes are the app's own, so styles and classes stay out. */
+const allowed = {
+  ALLOWED_TAGS: [
+    'a', 'b', 'blockquote', 'br', 'caption', 'center', 'code', 'dd', 'del', 'div', 'dl', 'dt', 'em', 'figcaption', 'figure', 'h1', 'h2', 'h3', 'h4',
+    'h5', 'h6', 'hr', 'i', 'img', 'ins', 'li', 'ol', 'p', 'pre', 's', 'section', 'small', 'source', 'span', 'strike', 'strong', 'sub', 'sup', 'table',
+    'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'u', 'ul', 'video',
+  ],
+  ALLOWED_ATTR: ['align', 'alt', 'colspan', 'controls', 'height', 'href', 'loading', 'playsinline', 'poster', 'preload', 'rowspan', 'src', 'start', 'width'],
+  ALLOWED_URI_REGEXP: /^(https?:)?\/\//i,
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+  ADD_FORBID_CONTENTS: ['button', 'select', 'textarea'],
+}
+
+const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
+
+/** Makes other people's HTML safe and ready to show. Its relative addresses lead to `base`: the content site unless told. */
+export function cleanHtml(html: string, base?: string) {
+  // A document that is only parsed runs and loads nothing.
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  for (const name of ['src', 'href', 'poster']) {
+    for (const element of body.querySelectorAll(`[${name}]`)) {
+      const address = element.getAttribute(name)!.trim()
+      if (!hasScheme.test(address)) element.setAttribute(name, mediaUrl(address, base))
+    }
+  }
+  for (const element of body.querySelectorAll<HTMLElement>('[style*=align]')) element.setAttribute('align', element.style.textAlign)
+  for (const picture of body.querySelectorAll('img')) {
+    if (picture.getAttribute('src')) picture.setAttribute('loading', 'lazy')
+    else picture.remove()
+  }
+  for (const video of body.querySelectorAll('video')) for (const name of ['controls', 'playsinline']) video.setAttribute(name, '')
+  return purify.sanitize(body.innerHTML, allowed)
+}
