@@ -1,8 +1,8 @@
 import { addIntegral } from '@/services/points'
 import { showToast } from './access'
 
-/** Reports what the user did; the points service answers with a text when it was worth something. */
+/** Reports what the user did. When it was worth something, the service says so once the page's own words have been read. */
 export async function awardPoints(itemCode: string) {
-  const answer = await addIntegral(itemCode).catch(() => undefined)
+  const [answer] = await Promise.all([addIntegral(itemCode).catch(() => undefined), new Promise(resolve => setTimeout(resolve, 1200))])
   if (Number(answer?.code) === 200) showToast(answer?.msg)
 }
