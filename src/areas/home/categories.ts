@@ -31,7 +31,7 @@ export const categories = [
   {
     picture: 'puhui',
     ground: 'var(--tile-2)',
-    words: ['会员才有的实惠', '领券、买菜、找服务，天天用得上'],
+    words: ['会员才有的实惠', '领券、找服务、参加活动，都在这里'],
     notes: ['领了就能用', '找服务、找工作', '会员专享活动'],
     group: menuGroup('普惠型', [
       [531, '优惠券', '/pages/puhui/my_youhuijuan/my_youhuijuan?froms=index', 'tabimg/newcat/tab3/tab1', 'members'],

@@ -9,7 +9,8 @@ import { memberGate } from '@/session/memberGate'
 const legal = 6
 const questionnaires = 8
 const care = 9
-const library = 51
+/** Other menus give the library's number to its description, which anyone may read. */
+const library = '/pages/webs/shuwu/shuwu'
 
 /** The legal service has to know its user before it opens. */
 export async function open_legalService_client(url: string) {
@@ -26,6 +27,7 @@ export async function open_heartCare_client() {
 
 /** Counsellors come in by the same entry as members, and land in their own home. */
 export async function checkDoctor() {
+  showLoading('执行中......')
   const answer = await queryDoctor().catch(() => undefined)
   hideLoading()
   if (!answer) return
@@ -55,9 +57,9 @@ export const menu_fn = (url: string, auth: boolean, id: number) =>
     success: () => {
       if (auth) return auth_fn(url, id)
       if (id === questionnaires) return openQuestionnaires()
-      if (id === library) return checkAuth(() => openPage(url, { phone: storage.get('phone') }))
+      if (url === library) return checkAuth(() => openPage(url, { phone: storage.get('phone') }))
       if (id !== care) return openPage(url)
-      if (!storage.get('ishuiyuan')) return (showLoading('执行中......'), checkDoctor())
+      if (!storage.get('ishuiyuan')) return checkAuth(checkDoctor)
       void open_heartCare_client()
       return openPage(url)
     },

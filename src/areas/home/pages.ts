@@ -1,12 +1,11 @@
+import { h } from 'vue'
 import type { BarButton, PageRoute } from '@/kit/routes'
 import IconBell from '~icons/ph/bell'
-import IconMapPin from '~icons/ph/map-pin'
+import IconMapPin from '~icons/ph/map-pin-fill'
 
 const nameAndPlace: BarButton[] = [
   { text: 'Velmora', side: 'left', width: 110, size: 20, bold: true },
-  { width: 14 },
-  { text: '重新定位' },
-  { icon: IconMapPin, label: '定位', size: 20, color: '#f03a36' },
+  { text: '重新定位', icon: () => h(IconMapPin, { style: { marginRight: '4px', color: 'var(--red)' } }), size: 14 },
 ]
 
 export const pages: PageRoute[] = [

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { hideLoading, locate, showLoading, storage, toast, usePage } from '@/kit'
+import { hideLoading, locate, onButton, onPullDown, onShow, openPage, showLoading, storage, toast, usePage } from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
 import { smcx } from '@/services/membership'
 import { queryNickname } from '@/services/sso'
@@ -9,24 +9,20 @@ import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 
 const relocate = '重新定位'
-const placeButton = 2
+const placeButton = 1
 
-export interface Banner {
-  id: string
-  pic: string
-}
-
-/** What the entry page and its early form share: banners, notices, the district, and what each return brings up to date. */
-export function useHome() {
+/** What the entry page and its early form do alike: banners, notices, the district, and what each return brings up to date. */
+export function useHome({ isEarly = false } = {}) {
   const page = usePage()
   const user = useUser()
-  const banners = shallowRef<Banner[]>()
-  const notices = shallowRef<{ title: string; id: string }[]>([])
+  const banners = shallowRef<{ id: string; pic: string }[]>()
+  const notices = shallowRef<string[]>([])
   const noticeChannel = shallowRef<string>()
 
   async function loadBanners() {
-    const channels = await queryHomeChannels()
-    const rows = channels?.length ? await queryContentPage({ channelIds: 3129, page: 1, size: 5, typeIds: 175, channelOption: '1' }) : undefined
+    const [channel] = (await queryHomeChannels()) ?? []
+    const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
+    const rows = channel && (await queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 }))
     banners.value = (rows?.content ?? []).map(row => ({ id: row.contentExt.id, pic: mediaUrl(row.iconUrl) }))
   }
 
@@ -34,7 +30,7 @@ export function useHome() {
     noticeChannel.value = (await queryNoticeChannel())?.id
     if (!noticeChannel.value) return
     const rows = await queryContentPage({ channelIds: noticeChannel.value, page: 1, size: 5 })
-    if (rows) notices.value = rows.content.map(({ title, contentExt }) => ({ title, id: contentExt.id }))
+    if (rows) notices.value = rows.content.map(({ title }) => title)
   }
 
   /** Finds the district for the title bar and for the dating pages. */
@@ -61,16 +57,24 @@ export function useHome() {
     if (answer?.data && isMember(answer.data)) keepMember(answer.data)
   }
 
-  function refreshUser() {
+  async function openNotices() {
+    if (!noticeChannel.value) await loadNotices()
+    if (!noticeChannel.value) return toast('网络开小差了，请检查您的网络状态！')
+    return openPage('/pages/care/index', { title: '通知公告', cateid: noticeChannel.value })
+  }
+
+  onShow(() => {
     if (!storage.get('token')) return
     void refreshMember()
-    void awardPoints('DLCF00001')
-  }
+    if (!isEarly) void awardPoints('DLCF00001')
+  })
+  onPullDown(loadNotices)
+  onButton(index => index && findDistrict())
 
   void loadBanners()
   void loadNotices()
   void findDistrict({ quiet: true })
   if (storage.get('token')) void refreshNickname()
 
-  return { banners, notices, noticeChannel, loadNotices, findDistrict, refreshUser }
+  return { banners, notices, openNotices }
 }
