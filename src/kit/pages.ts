@@ -33,8 +33,8 @@ export interface OpenPage extends Place {
   settle?: (result: unknown) => void
   isOnTop: () => boolean
   back: (pages?: number) => void
-  /** Says that something is done, waits so that it can be read, and goes back if the page is still there. */
-  leave: (text?: string, options?: { wait?: number; pages?: number }) => void
+  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. */
+  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: string }) => Promise<void>
   /** Goes back with a result for the page that asked for it. */
   answer: (result: unknown) => void
   setButton: (index: number, change: BarButton) => void
@@ -119,9 +119,11 @@ function createPage(place: Place, { route, load }: PageSource): OpenPage {
     back: (pages = 1) => {
       if (present.value === page) void back(pages)
     },
-    leave: (text, { wait = 1000, pages = 1 } = {}) => {
+    leave: async (text, { wait = 1000, pages = 1, tab } = {}) => {
       if (text) toast(text)
-      setTimeout(() => page.back(pages), wait)
+      await new Promise(resolve => setTimeout(resolve, wait))
+      if (!tab) page.back(pages)
+      else if (page.isOnTop()) void switchTab(tab)
     },
     answer: result => {
       page.result = result

@@ -32,6 +32,8 @@ export interface PageRoute {
   /** Pull-down refresh, with the colour of its indicator where it has one. */
   pullDown?: true | string
   enter?: 'fade' | 'slide-up'
+  /** Held sideways. Where the phone doesn't turn its screen, the page is drawn turned. */
+  landscape?: true
   /** The page's first button takes the place of the back arrow. */
   ownBack?: true
   /** One of the tabs: reached by switching only, never put on top of another page. */
