@@ -50,7 +50,9 @@ export async function startApp({ args }: { args?: string[] } = {}) {
       if (as) await logIn(context, server, as)
       const page = await context.newPage()
       const errors: string[] = []
-      page.on('console', message => ['error', 'warning'].includes(message.type()) && errors.push(`${message.text()} (${message.location().url})`))
+      // No worker keeps anything between tests, and the browser remarks on it.
+      const isRemark = (text: string) => text.includes('blocked by Playwright')
+      page.on('console', message => ['error', 'warning'].includes(message.type()) && !isRemark(message.text()) && errors.push(`${message.text()} (${message.location().url})`))
       page.on('pageerror', error => errors.push(String(error.stack ?? error)))
       await page.goto(server.url + path)
       return { context, page, errors }
