@@ -1,0 +1,50 @@
+import type { ResponseEnvelope } from '@/common/http'
+import { toast, type Answer, type OpenPage } from '@/kit'
+import type { LoginResult } from '@/services/sso'
+import { finishLogin, logout } from '@/session/login'
+import { awardPoints } from '@/session/points'
+
+type Exchange<Data> = Answer<ResponseEnvelope<Data>>
+
+/**
+ * What an accepted call gives. Anything else is told to the user, and ends what the form was doing.
+ * Direct calls answer with the whole exchange, the shared clients with its body or, when they have told why it failed, with `false`.
+ */
+export async function accepted<Data>(call: Promise<Exchange<Data> | ResponseEnvelope<Data>>, silence = '请求失败,请检查您的网络是否正常') {
+  const answer = await call.catch((reason: Exchange<Data> | false) => reason)
+  const body = answer && ('errMsg' in answer ? answer.data : answer)
+  if (body && String(body.code) === '0') return body.data
+  if (answer) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
+  throw new Error('The call was not accepted')
+}
+
+export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Lets a text be read, then goes on, unless the user has left the page meanwhile. */
+export async function goOn(page: OpenPage, next: () => unknown) {
+  await pause(1000)
+  if (page.isOnTop()) await next()
+}
+
+interface Entrance {
+  /** The number that was typed, where one was. */
+  phone?: string
+  text?: string
+  /** What earns the user points by coming in. */
+  award?: string
+}
+
+/** Logs in, if the user still waits for it. */
+export async function enter(page: OpenPage, result: LoginResult, next: () => unknown, { award, ...words }: Entrance = {}) {
+  if (!page.isOnTop()) return
+  finishLogin(result, words)
+  if (award) void awardPoints(award)
+  await goOn(page, next)
+}
+
+/** A changed password or phone number ends the login here as it does at the service. */
+export async function logInAgain(page: OpenPage, next: () => unknown) {
+  await logout()
+  toast('修改成功!请重新登录')
+  await goOn(page, next)
+}

@@ -1,0 +1,157 @@
+import type { Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { samplePassword } from '../backend/people'
+import { startApp, type Phone } from './app'
+
+const member = '13800002046'
+const mover = '13800002016'
+const strong = 'Harbour#2026!'
+
+let app: Awaited<ReturnType<typeof startApp>>
+const open: Phone[] = []
+const texts = new Map<string, string>()
+const phone = async (options?: Parameters<typeof app.phone>[0]) => {
+  const opened = await app.phone(options)
+  open.push(opened)
+  return opened.page
+}
+beforeAll(async () => {
+  app = await startApp()
+  app.town.sendText = (number, text) => texts.set(number, text)
+})
+afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
+afterAll(() => app.close())
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const tap = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true }).click()
+const type = (page: Page, label: string, text: string) => shown(page).getByLabel(label, { exact: true }).fill(text)
+
+async function openLogin(page: Page) {
+  await page.getByRole('button', { name: '我的家' }).click()
+  await tap(page, '您好，请先登录')
+}
+async function proveNumber(page: Page, number: string) {
+  await type(page, '请输入您的手机号', number)
+  await tap(page, '获取验证码')
+  await page.getByText('验证码发送成功，请注意查收！').waitFor()
+  await type(page, '请输入验证码', /\d{6}/.exec(texts.get(number)!)![0])
+}
+
+test('a new number registers, is told what its password lacks, and lands logged in with its points', async () => {
+  const page = await phone()
+  await openLogin(page)
+  await tap(page, '马上注册')
+  await proveNumber(page, '13900000001')
+  for (const [password, text] of [
+    ['Harbour#202', '密码长度不得小于12位!'],
+    ['harbour#2026', '密码必须包含大写字母、小写字母、数字、特殊字符'],
+    ['Harbour#2345', '密码不能是连续3位以上正序或倒序的数字与字母'],
+  ] as const) {
+    await type(page, '请设置登录密码', password)
+    await page.getByText(text, { exact: true }).waitFor()
+    expect(await shown(page).getByRole('button', { name: '注册', exact: true }).isDisabled()).toBe(true)
+  }
+  await type(page, '请设置登录密码', strong)
+  await tap(page, '注册')
+  await shown(page).getByText('139****0001').first().waitFor()
+  expect(app.town.points.map(({ person, itemCode }) => [person.phone, itemCode])).toContainEqual(['13900000001', 'DLYC00001'])
+})
+
+test('a code login without an account leads to a first password, and home', async () => {
+  const page = await phone()
+  await openLogin(page)
+  await page.getByRole('tab', { name: '验证码登录' }).click()
+  await proveNumber(page, '13900000002')
+  await tap(page, '登录')
+  await type(page, '请设置登录密码', 'harbour')
+  await tap(page, '确 认')
+  await page.getByRole('status').getByText('密码长度不得小于12位!').last().waitFor()
+  await type(page, '请设置登录密码', strong)
+  await tap(page, '确 认')
+  await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
+  await page.getByRole('button', { name: '我的家' }).click()
+  await shown(page).getByText('139****0002').first().waitFor()
+})
+
+test.each([
+  ['password', '修改密码', { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }, '保存', '13800002007', strong],
+  ['phone number', '修改注册绑定的手机号', { 当前密码: samplePassword, 新手机号码: '13900000003' }, '确定', '13900000003', samplePassword],
+])('a changed %s ends the login on the phone, and opens the next one', async (_, entry, fields, button, number, password) => {
+  const as = app.town.byPhone(number) ? number : mover
+  const { id, idCard, nickName, phone: before } = { ...app.town.byPhone(as)! }
+  const page = await phone({ as })
+  const socket = await page.waitForEvent('websocket')
+  const token = await page.evaluate(() => JSON.parse(localStorage.token))
+
+  await page.getByRole('button', { name: '我的家' }).click()
+  await tap(page, '设置')
+  await tap(page, entry)
+  for (const [label, text] of Object.entries(fields)) await type(page, label, text)
+  await tap(page, button)
+  await shown(page).getByText('您好，请先登录').waitFor()
+  expect(socket.isClosed()).toBe(true)
+  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }))
+  expect([id, idCard, nickName, before, token].filter(own => kept.includes(own))).toEqual([])
+
+  await openLogin(page)
+  await type(page, '请输入您的手机号', number)
+  await type(page, '请输入密码', password)
+  await tap(page, '登录')
+  await shown(page).getByText(nickName).first().waitFor()
+})
+
+test('the countdown of the SMS button survives a slow answer and ends with its page', async () => {
+  const page = await phone()
+  await openLogin(page)
+  await tap(page, '马上注册')
+  await type(page, '请输入您的手机号', '13900000004')
+  let answer = () => {}
+  await page.route('**/sms/send', route => void (answer = () => void route.fulfill({ json: { code: '1', msg: '短信通道繁忙' } })))
+  await page.clock.install()
+  const button = shown(page).locator('.sms')
+  await button.click()
+  await page.clock.runFor(20_000)
+  expect(await button.innerText()).toBe('40s')
+  answer()
+  await page.getByText('短信通道繁忙').waitFor()
+  await page.clock.runFor(40_000)
+  expect(await button.innerText()).toBe('0s')
+  await page.clock.runFor(1000)
+  expect(await button.innerText()).toBe('获取验证码')
+
+  await button.click()
+  await page.clock.runFor(1000)
+  await page.goBack()
+  await tap(page, '马上注册')
+  expect(await button.isEnabled()).toBe(true)
+  const answered = page.waitForResponse('**/sms/send')
+  answer()
+  await answered
+  expect(await page.getByText('短信通道繁忙').count()).toBe(0)
+})
+
+test.each([
+  ['an error', { status: 500, json: { status: 500, error: 'Internal Server Error' } }, '服务器维护中,请耐心等待...'],
+  ['HTML', { status: 502, body: '<html>502</html>' }, '网络开小差了，请检查您的网络状态！！'],
+  ['nothing', undefined, '请求超时，请检查您的网络是否异常！'],
+])('a server that answers a password change with %s leaves one clear text and all that was typed', async (_, answer, text) => {
+  const page = await phone({ as: member, path: '/pages/user/xiugaimima/xiugaimima' })
+  await page.route('**/updateAc', route => answer && route.fulfill(answer))
+  const fields = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
+  for (const [label, value] of Object.entries(fields)) await type(page, label, value)
+  await page.clock.install()
+  // The browser's own time limit doesn't follow the test's clock.
+  await page.evaluate(() => {
+    AbortSignal.timeout = ms => {
+      const limit = new AbortController()
+      setTimeout(() => limit.abort(new DOMException('', 'TimeoutError')), ms)
+      return limit.signal
+    }
+  })
+  await tap(page, '保存')
+  if (!answer) await page.clock.runFor(61_000)
+  await page.locator('.toast').getByText(text, { exact: true }).waitFor()
+  expect(await page.locator('.loading').count()).toBe(0)
+  for (const [label, value] of Object.entries(fields)) expect(await shown(page).getByLabel(label, { exact: true }).inputValue()).toBe(value)
+  expect(await page.evaluate(() => localStorage.token)).toBeTruthy()
+})
