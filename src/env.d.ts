@@ -3,4 +3,5 @@ interface ImportMetaEnv {
   readonly VELMORA_CONTENT?: string
   readonly VELMORA_SOCKET?: string
   readonly VELMORA_MAP?: string
+  readonly VELMORA_DOWNLOAD?: string
 }
