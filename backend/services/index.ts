@@ -8,6 +8,7 @@ import { membership } from './membership'
 import { points } from './points'
 import { sms } from './sms'
 import { sso } from './sso'
+import { union } from './union'
 
 export const services = [
   benefits,
@@ -20,4 +21,5 @@ export const services = [
   points,
   sms,
   sso,
+  union,
 ]

@@ -1,7 +1,7 @@
 import { ok, service } from '../service'
 
 /** The city's districts around its centre. Whoever is elsewhere in the world is shown the one that lies in that direction. */
-const districts = ['城东区', '滨河区', '城北区', '西山区', '古城区', '高新区', '临湖区', '南苑区']
+export const districts = ['城东区', '滨河区', '城北区', '西山区', '古城区', '高新区', '临湖区', '南苑区']
 
 /** Names the district of a position, as a map service does. */
 export function map() {

@@ -1,28 +1,37 @@
-import { reactive, shallowReactive } from 'vue'
+import { reactive, shallowReactive, watch, type Ref } from 'vue'
 import { ask, onBack, toast } from '@/kit'
 
-/** What must hold of a field before the form is sent, and what is said when it doesn't. */
-export type Check<Values> = [field: keyof Values & string, passes: (values: Values) => unknown, text: string]
+/** What must hold of a field before the form is sent, what is said when it doesn't, and what then puts it right. */
+export type Check<Values> = [field: keyof Values & string, passes: (values: Values) => unknown, text: string, mend?: () => void]
 
 export interface Form<Values> {
   values: Values
-  /** The field that the last try found wrong. */
+  /** The field that the last try found wrong, until it changes, and what is wrong with it. */
   wrong: string
+  why: string
   busy: boolean
   /** Checks the fields in order, and sends once: what was typed stays, whatever comes of it. */
   submit: (send: () => unknown) => Promise<void>
 }
 
-export function useForm<Values extends object>(start: Values, checks: Check<Values>[] = [], { rest = 0 } = {}): Form<Values> {
+/** A value may be a ref, for what is kept elsewhere, such as a store's field that another page fills. */
+export function useForm<Values extends object>(
+  start: { [Key in keyof Values]: Values[Key] | Ref<Values[Key]> },
+  checks: Check<NoInfer<Values>>[] = [],
+  { rest = 0 } = {},
+): Form<Values> {
   const form: Form<Values> = shallowReactive({
     values: reactive(start) as Values,
     wrong: '',
+    why: '',
     busy: false,
     async submit(send) {
       if (form.busy) return
       const failure = checks.find(([, passes]) => !passes(form.values))
-      form.wrong = failure?.[0] ?? ''
-      if (failure) return toast(failure[2])
+      const [field = '', , text = '', mend] = failure ?? []
+      mend?.()
+      Object.assign(form, { wrong: field, why: text })
+      if (failure) return toast(text)
       form.busy = true
       try {
         await send()
@@ -34,6 +43,10 @@ export function useForm<Values extends object>(start: Values, checks: Check<Valu
       }
     },
   })
+  watch(
+    () => [form.wrong, form.values[form.wrong as keyof Values]],
+    ([field], [before]) => field === before && (form.wrong = ''),
+  )
   return form
 }
 

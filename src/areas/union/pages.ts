@@ -45,7 +45,7 @@ export const pages: PageRoute[] = [
   { path: '/pages/form/zhjdcx/zhjdcx', title: '我的转会进度' },
   { path: '/pages/menus/farenzigebanli/farenzigebanli', title: '法人资格办理', buttons: [{ text: '申请' }] },
   { path: '/pages/form/grrhsq-form/grrhsq-form', title: '入会申请' },
-  { path: '/pages/form/qianming/qianming', title: '生成签名', buttons: [{ text: '生成签名', width: 100, bold: true }, { text: '清空' }] },
+  { path: '/pages/form/qianming/qianming', title: '生成签名', buttons: [{ text: '生成签名', width: 100, bold: true }, { text: '清空' }], landscape: true },
   { path: '/pages/form/ruhui_status/ruhui_status', title: '入会申请' },
   { path: '/pages/form/rh_ssdwsearch/rh_ssdwsearch', title: '请在下面搜索并选择所属单位' },
   { path: '/pages/form/lsgh/lsgh', title: '临时工会' },

@@ -1,0 +1,110 @@
+import { $http, $http2, getTokenStorage, type ResponseEnvelope } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import { request } from '@/kit'
+
+/** One entry of a dictionary of the membership service: the text shown and the code sent. */
+export interface MemberDictionaryItem {
+  name: string
+  value: string
+}
+
+/** A join application as it is sent. */
+export interface JoinSheet {
+  /** The ID number as typed; `cardNo` has its last letter in upper case. */
+  memNumber: string
+  cardType: 1
+  cardNo: string
+  personalIdentity: string
+  memName: string
+  /** Year and month. */
+  birthDate: string
+  contactPhone: string
+  nation: string
+  regionalisation: string
+  /** 1 male, 2 female. */
+  sex: number
+  politicsStatus: string
+  cardFrontPic: ''
+  cardReversePic: ''
+  standaedCulture: string
+  proTech: string
+  socialSecurity: string[]
+  censusType: string
+  jobStatus: string
+  tecGradeCode: string
+  isLaborDispatch: string
+  /** Year and month. */
+  joinWorkTime: string
+  /** 400 stands for a temporary union. */
+  unitId: string | 400
+  temLaborunCode: string
+}
+
+/** A join application as the service gives it back: the codes have become texts. */
+export interface JoinApplication {
+  memName: string
+  sex: number
+  nationText: string
+  cardNo: string
+  birthDate: string
+  standaedCultureText: string
+  politicsStatusText: string
+  censusTypeText: string
+  jobStatusText: string
+  contactPhone: string
+  regionalisationText: string
+  unitName: string
+  laborunName: string
+  personalIdentityText: string
+  joinWorkTime: string
+  proTechText: string
+  tecGradeName: string
+  isLaborDispatchText: string
+  socialSecurity: string
+  submitTime: string
+  /** The picture of the signature. */
+  applyPdfPath: string | null
+}
+
+export interface UnionListItem {
+  laborun_name: string
+  laborun_code: string
+}
+export interface TemporaryUnionItem {
+  laborunName: string
+  laborunCode: string
+}
+export interface UnitListItem {
+  name: string
+  value: string
+}
+export interface UnionUnitItem {
+  unitName: string
+}
+
+const laborun = '/passLaborweb/api/laborun'
+const json = { header: { 'content-type': 'application/json' } }
+const quietly = { custom: { hidloading: true } }
+
+/** Several dictionaries at once, their names joined by commas. */
+export const queryDictionaries = (sn: string) =>
+  $http2.post<Record<string, MemberDictionaryItem[]>[]>(`${laborun}/systemDictionary/query`, { sn }, quietly)
+
+export const sendJoinApplication = (sheet: JoinSheet) => $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, json)
+export const queryJoinApplication = (id: string) => $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...json, ...quietly })
+
+/** The address of the member's signature; any code but 0 when there is none. */
+export const checkSign = () => $http.post<string>(`${laborun}/realnameRecord/checkSign`, undefined, quietly)
+export const uploadSignature = (file: Blob) =>
+  $http.upload<{ newFileName: string }>(`${laborun}/file/uploadSign4App`, { file, name: 'file', custom: { loading: '签名上传中...' } })
+
+export const findUnits = (unitName: string) => $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { unitName }, quietly)
+export const queryUnitsOf = (labCode: string) => $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { labCode }, quietly)
+export const queryTemporaryUnions = () => $http2.post<TemporaryUnionItem[]>(`${laborun}/union/queryTemLaborun`, {}, quietly)
+export const queryUnion = (laborunCode: string) => $http2.post<{ unitList: UnionUnitItem[] }>(`${laborun}/union/query`, { laborunCode }, quietly)
+
+/** Most forms ask by address; only the one for legal persons sends a body. */
+export async function findUnions(laborunName: string, method: 'GET' | 'POST' = 'GET') {
+  const url = `${serverConfig.serverUrl3}/union/getLaborunList`
+  return (await request<ResponseEnvelope<UnionListItem[]>>({ url, method, header: { token: getTokenStorage() }, data: { laborunName } })).data
+}

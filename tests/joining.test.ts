@@ -1,0 +1,106 @@
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { inventIdNumber } from '../backend/idNumbers'
+import { startApp } from './app'
+
+let app: Awaited<ReturnType<typeof startApp>>
+beforeAll(async () => void (app = await startApp()))
+afterAll(() => app.close())
+
+const newcomer = { phone: '13800002003', name: '许一鸣', idNumber: inventIdNumber('1990-01-01', 81) }
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
+const shows = (page: Page, text: string) => page.getByText(text).first().waitFor()
+
+/** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
+async function sign(page: Page) {
+  const { x, y, width, height } = (await page.locator('canvas').boundingBox())!
+  const at = (along: number, across: number) => [x + width * (1 - across), y + height * along] as const
+  for (const [from, to] of [[at(0.1, 0.25), at(0.9, 0.25)], [at(0.2, 0.25), at(0.2, 0.9)]]) {
+    await page.mouse.move(...from)
+    await page.mouse.down()
+    await page.mouse.move(...to, { steps: 10 })
+    await page.mouse.up()
+  }
+}
+
+const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) })
+
+async function fillSheet(page: Page, { unit }: { unit: string }) {
+  const choices = {
+    民族: '汉族', 学历: '大学本科', 政治面貌: '群众', 户籍类型: '本市城镇', 就业情况: '在岗', 区划: '高新区', 身份: '专业技术人员',
+    工人技术等级: '高级工', 专业技术任职资格: '中级', 劳务派遣: '否',
+  }
+  for (const [label, choice] of Object.entries(choices)) {
+    await row(page, label).click()
+    await page.getByRole('radio', { name: choice, exact: true }).click()
+  }
+  await row(page, '参加工作时间').click()
+  await tap(page, '确认')
+  await row(page, '社会保险缴纳情况').click()
+  await tap(page, '全选')
+  await tap(page, '确定')
+  await row(page, '单位名称').click()
+  await page.getByLabel('关键字').fill(unit.slice(0, 2))
+  await tap(page, unit)
+  await row(page, '单位名称').getByText(unit).waitFor()
+}
+
+test('a new person signs, applies, is refused, applies again, and is a member on all tabs', async () => {
+  const { page, errors } = await app.phone({ as: newcomer.phone, width: 360, height: 740, path: '/pages/linshi_page/gerenruhui_desc' })
+  const addresses: string[] = []
+  page.on('framenavigated', frame => addresses.push(decodeURIComponent(frame.url())))
+
+  await tap(page, '立即申请')
+  await page.getByLabel('姓名').fill(newcomer.name)
+  await page.getByLabel('身份证号').fill(newcomer.idNumber)
+  await tap(page, '下一步')
+  await tap(page, '加入工会')
+
+  await page.getByRole('button', { name: '下一步', disabled: true }).waitFor()
+  await tap(page, '签名')
+  await page.locator('canvas').click()
+  await tap(page, '生成签名')
+  await shows(page, '请先完成签名')
+  await sign(page)
+  await tap(page, '生成签名')
+  const signature = await page.locator('.letter img[src^="/u/"]').getAttribute('src')
+  const file = Buffer.from(await (await fetch(app.url + signature)).arrayBuffer())
+  const { data, info } = await sharp(file).greyscale().raw().toBuffer({ resolveWithObject: true })
+  expect(await sharp(file).metadata()).toMatchObject({ format: 'jpeg', width: 300, height: 120 })
+  expect(file.length).toBeLessThan(100_000)
+  const darkest = (left: number, top: number) =>
+    Math.min(...[-3, -2, -1, 0, 1, 2, 3].flatMap(step => [data[(top + step) * info.width + left]!, data[top * info.width + left + step]!]))
+  expect([darkest(150, 30), darkest(60, 80)].every(shade => shade < 90)).toBe(true)
+  expect([darkest(10, 10), darkest(200, 90)].every(shade => shade > 250)).toBe(true)
+
+  await tap(page, '下一步')
+  await page.getByText('1990-01').waitFor()
+  await fillSheet(page, { unit: '云帆软件' })
+  await tap(page, '提交')
+  await shows(page, '入会申请提交成功，等待审核中...')
+  await shows(page, '申请入会，积分+20')
+
+  await tap(page, '立即申请')
+  await shows(page, '加入工会审核中...')
+  await tap(page, '返回')
+  app.town.settle()
+  await tap(page, '立即申请')
+  await shows(page, '原因：单位的职工名册中没有您的名字')
+  await tap(page, '重新申请')
+  await tap(page, '下一步')
+  await fillSheet(page, { unit: '星河数据' })
+  await tap(page, '提交')
+  await page.getByRole('heading', { name: '个人入会' }).waitFor()
+  app.town.settle()
+  await tap(page, '立即申请')
+  await shows(page, '中华全国总工会入会申请书')
+  await shows(page, '高新区互联网行业工会')
+
+  await page.goBack()
+  await page.goBack()
+  await tap(page, '我的家')
+  await page.getByText('会员', { exact: true }).waitFor()
+  expect(addresses.filter(address => address.includes('?') || address.includes(newcomer.name))).toEqual([])
+  expect(errors).toEqual([])
+})
