@@ -33,3 +33,6 @@ export const scanCode = () => openLayer<string>(() => import('./CodeScanner.vue'
 
 /** Shows pictures over the whole screen, beginning with one of them. */
 export const showPictures = (pictures: string[], index = 0) => openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index })
+
+/** Offers a few ways to go on; resolves with the index of the chosen one. */
+export const chooseAction = (texts: string[]) => openLayer<number>(() => import('./ActionSheet.vue'), { texts })

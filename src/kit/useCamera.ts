@@ -17,12 +17,14 @@ export function useCamera(video: Readonly<ShallowRef<HTMLVideoElement | null>>) 
     // Turned round again, or left, while the user was thinking about the permission.
     if (asked !== starts) return closeCamera(opened)
     stream = opened
-    isLive.value = !!opened
-    if (!opened) return
+    if (!opened) return (isLive.value = false)
     // Another app took it, or its cable was pulled.
     opened.getVideoTracks()[0]!.onended = () => (isLive.value = false)
     video.value!.srcObject = opened
-    await video.value!.play().catch(() => undefined)
+    isLive.value = await video.value!.play().then(
+      () => true,
+      () => false,
+    )
   }
 
   const flip = () => {
