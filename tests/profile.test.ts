@@ -1,0 +1,184 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import sharp from 'sharp'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { createBackend } from '../backend/app'
+import { drawIdCard, type IdCardSide } from '../backend/idCards'
+import { startApp, type Phone } from './app'
+
+const member = '13800002046'
+const unbound = '13800002003'
+const holder = '13800002007'
+
+/** The sides of one member's ID card. */
+function idCard(side: IdCardSide) {
+  const { town } = createBackend()
+  return sharp(Buffer.from(drawIdCard(town.members.membershipOf(town.byPhone(holder)!)!, side)!))
+}
+
+/** What the camera of the test sees: an ID card that lies on a table. */
+async function layCardBeforeCamera() {
+  const card = await idCard('front').resize(600).toBuffer()
+  const table = sharp({ create: { width: 1920, height: 1080, channels: 3, background: '#7a6a55' } })
+  return table.composite([{ input: card, left: 660, top: 320 }]).jpeg({ quality: 95 }).toBuffer()
+}
+
+const folder = mkdtempSync(join(tmpdir(), 'velmora-'))
+let app: Awaited<ReturnType<typeof startApp>>
+const open: Phone[] = []
+const phone = async (options?: Parameters<typeof app.phone>[0]) => {
+  const opened = await app.phone(options)
+  open.push(opened)
+  return opened.page
+}
+beforeAll(async () => {
+  const film = join(folder, 'card.mjpeg')
+  writeFileSync(film, await layCardBeforeCamera())
+  app = await startApp({ args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', `--use-file-for-fake-video-capture=${film}`] })
+})
+afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
+afterAll(async () => {
+  await app.close()
+  rmSync(folder, { recursive: true })
+})
+
+test('a photo of 12 megapixels becomes the avatar, upright and cut to shape', async () => {
+  // Held upright, red above and green below; the sensor lies on its side and leaves a note of it.
+  const sky = await sharp({ create: { width: 3000, height: 1500, channels: 3, background: '#e00000' } }).png().toBuffer()
+  const upright = sharp({ create: { width: 3000, height: 4000, channels: 3, background: '#00c000' } }).composite([{ input: sky, left: 0, top: 0 }])
+  const buffer = await sharp(await upright.png().toBuffer()).rotate(-90).withMetadata({ orientation: 6 }).jpeg().toBuffer()
+
+  const page = await phone({ as: member, path: '/pages/tabbar/tabbar4' })
+  page.on('filechooser', chooser => chooser.setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer }))
+  const hand = await page.context().newCDPSession(page)
+  const touch = async (...moves: [x: number, y: number][][]) => {
+    const types = ['touchStart', ...moves.slice(1).map(() => 'touchMove' as const), 'touchEnd'] as const
+    for (const [step, type] of types.entries()) {
+      await hand.send('Input.dispatchTouchEvent', { type, touchPoints: (moves[step] ?? []).map(([x, y], id) => ({ x, y, id })) })
+    }
+  }
+  const cut = async (place = async () => {}) => {
+    await page.getByRole('button', { name: '头像' }).click()
+    await page.getByRole('button', { name: '使用' }).and(page.locator(':enabled')).waitFor()
+    await place()
+    await page.getByRole('button', { name: '使用' }).click()
+  }
+  /** The colours at the top and at the foot of the last upload. */
+  const colours = async () => {
+    const file = [...app.town.uploads.values()].at(-1)!
+    const { data, info } = await sharp(Buffer.from(await file.arrayBuffer())).raw().toBuffer({ resolveWithObject: true })
+    expect([info.width, info.height]).toEqual([300, 300])
+    return [10, 290].map(row => (data[row * 300 * info.channels]! > 128 ? 'red' : 'green'))
+  }
+  await page.getByRole('button', { name: '林小满' }).first().click()
+
+  await page.route('**/updateUserAvatar', route => route.fulfill({ json: { code: 1, msg: '图片不清晰，请换一张' } }), { times: 1 })
+  await cut()
+  await page.getByText('图片不清晰，请换一张').waitFor()
+
+  const ways: [string[], (() => Promise<void>)?][] = [
+    [['red', 'green']],
+    // Two fingers make the frame smaller, one takes it to the foot of the photo.
+    [['green', 'green'], async () => {
+      await touch([[100, 300], [290, 300]], [[190, 300], [200, 300]])
+      await touch([[195, 300]], [[195, 700]])
+    }],
+    [['green', 'green'], async () => {
+      for (const key of [...Array(20).fill('-'), ...Array(50).fill('ArrowDown')]) await page.keyboard.press(key)
+    }],
+  ]
+  for (const [expected, place] of ways) {
+    const count = app.town.uploads.size
+    // The row rests for a second after each tap.
+    await page.waitForTimeout(800)
+    await cut(place)
+    await expect.poll(() => app.town.uploads.size).toBe(count + 1)
+    await page.getByText('上传成功').waitFor()
+    expect(await colours()).toEqual(expected)
+  }
+
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.locator(`.page:not(.hidden) img[src="${[...app.town.uploads.keys()].at(-1)}"]`).waitFor()
+})
+
+test('a new nickname and an undone binding show at once', async () => {
+  const page = await phone({ as: '13800002014', path: '/pages/tabbar/tabbar4' })
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/checkIsMemberAndRealName4App', route => answered.then(() => route.continue()))
+  await page.getByRole('button', { name: '志强' }).first().click()
+
+  // Until the service has said whose identity it is, the row leads nowhere.
+  const binding = page.getByRole('button', { name: '绑定身份证' })
+  await binding.click()
+  expect(await binding.innerText()).toBe('绑定身份证')
+  answer()
+  await page.getByText('123400********').waitFor()
+  await page.getByRole('button', { name: '解除绑定' }).click()
+  await page.getByRole('button', { name: '确认解绑' }).click()
+  await page.getByRole('button', { name: '绑定身份证 未绑定' }).waitFor()
+
+  await page.getByRole('button', { name: '昵称' }).click()
+  await page.getByLabel('昵称').fill('老高')
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '昵称 老高' }).waitFor()
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '老高' }).waitFor()
+})
+
+test('an identity is recovered with the camera, and with a picked photo where there is none', async () => {
+  const person = app.town.byPhone(unbound)!
+  const { idCard: number, memName } = app.town.members.records.find(({ phone }) => phone === holder)!
+  const page = await phone({ as: unbound, path: '/pages/union/informationRetrieval/informationRetrieval' })
+  await page.context().grantPermissions(['camera'])
+  const choose = async (side: string, way: string) => {
+    await page.getByRole('button', { name: side }).click()
+    await page.getByRole('button', { name: way }).click()
+  }
+  const pick = async (button: () => Promise<void>, side: IdCardSide) => {
+    const chooser = page.waitForEvent('filechooser')
+    await button()
+    await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: await idCard(side).png().toBuffer() })
+  }
+
+  await choose('身份证人像面', '拍照')
+  await page.getByRole('button', { name: '拍照' }).click()
+  await page.getByText(number).waitFor()
+
+  // The wrong side is refused, and costs the other one nothing.
+  await page.evaluate(() => (navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('No camera'))))
+  await choose('身份证国徽面', '拍照')
+  await pick(() => page.getByRole('button', { name: '拍照' }).click(), 'front')
+  await page.getByText('识别失败，请重新上传').waitFor()
+  expect(await page.getByText(memName).count()).toBe(1)
+  await page.getByRole('button', { name: '下一步' }).click()
+  await page.getByText('请先上传身份证反面').waitFor()
+
+  await pick(() => choose('身份证国徽面', '相册中选择'), 'back')
+  await page.getByText('识别成功').waitFor()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await page.getByText('找回成功').waitFor()
+  expect(person.idCard).toBe(number)
+})
+
+test("another member's card hides the ID number", async () => {
+  const msg = JSON.stringify({ memName: '孙丽华', idCard: '123400199010250366' })
+  const page = await phone({ as: member, path: `/pages/user/fk_msg/fk_msg?${new URLSearchParams({ msg })}` })
+  await page.getByText('123400********0366').waitFor()
+})
+
+test('the points list goes on where it ended, and a task without a cap is done', async () => {
+  const page = await phone({ as: member })
+  const task = { strItemName: '签到', strModelName: '登录', nPointsNumber: 1, nAddNumber: 0, nPointsNorm: 0 }
+  await page.route('**/integralTaskList', route => {
+    const first = Number(new URLSearchParams(route.request().postData()!).get('nPageIndex')) === 1
+    const list = first ? Array.from({ length: 10 }, () => ({ ...task, nPointsNorm: 4, nAddNumber: 1 })) : [task]
+    return route.fulfill({ json: { code: 200, data: { list, count: 11 } } })
+  })
+  await page.getByRole('button', { name: '我的家' }).click()
+  await page.getByRole('button', { name: '我的积分' }).click()
+  await page.getByText('没有更多了').waitFor()
+  const tasks = await page.locator('.task').evaluateAll(rows => rows.map(row => [row.querySelector('span')!.innerText, row.querySelector<HTMLElement>('i i')!.style.width]))
+  expect(tasks).toEqual([...Array.from({ length: 10 }, () => ['未完成', '25%']), ['已完成', '100%']])
+})

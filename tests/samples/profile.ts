@@ -1,0 +1,30 @@
+import type { Samples } from '.'
+
+const as = '13800002046'
+const card = {
+  memName: '孙丽华',
+  sexText: '女',
+  age: '36',
+  cardNo: '1234202600000187',
+  unitName: '家家超市',
+  laborunName: '商贸服务行业工会',
+  isMemberText: '是',
+  isNeedyWorkerText: '否',
+  addTime: '2024-10-17',
+  avatar: '',
+  idCard: '123400199010250366',
+  integration: '126',
+}
+
+export const samples: Samples = {
+  '/pages/user/edit/edit': { as },
+  '/pages/user/nickname/nickname': { as },
+  '/pages/user/avatar/avatar': { as, query: { imageSrc: '/static/img/smavt.png' } },
+  '/pages/user/confirmDetails/confirmDetails': { as },
+  '/pages/user/fk/fk': { as },
+  '/pages/user/fk_msg/fk_msg': { as, query: { msg: card } },
+  '/pages/user/wodejifen/wodejifen': { as },
+  '/pages/user/wodefuwu/wodefuwu': { as },
+  '/pages/union/informationRetrieval/informationRetrieval': { as },
+  '/pages/captureIdcard/idcard': { as, query: { dotype: 'idcardface' } },
+}
