@@ -35,7 +35,7 @@ export function restoreLogin() {
     token,
     islogin: true,
     phone: storage.get('phone') ?? '',
-    avatarurl: storage.get('avatar') ?? user.avatarurl,
+    avatarurl: storage.get('avatar') || user.avatarurl,
     nickname: storage.get('nickname') ?? '',
     usermsg: storage.get('usermsg') ?? {},
   })

@@ -1,0 +1,120 @@
+import type { Locator, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startApp } from './app'
+
+const member = '13800002046'
+const category = '/pages/menu/new_menu/menu_cat'
+const soon = '这个栏目正在建设中，敬请期待'
+
+let app: Awaited<ReturnType<typeof startApp>>
+beforeAll(async () => void (app = await startApp()))
+afterAll(() => app.close())
+
+const phone = async (as?: string, path?: string) => (await app.phone({ as, path })).page
+const shown = (page: Page) => page.locator('.page:not(.hidden) .page-body')
+
+/** What a tap leads to: another page's path, a question, or a sentence. */
+async function tap(button: Locator) {
+  const page = button.page()
+  const from = new URL(page.url()).pathname
+  await button.click()
+  const found = await page.waitForFunction(
+    from => (location.pathname !== from && location.pathname) || document.querySelector('dialog[open] p, .toast')?.textContent,
+    from,
+    { polling: 50 },
+  )
+  return found.jsonValue()
+}
+
+test('every entry of the home tab and of its categories leads a member to a page, or says that it is being built', async () => {
+  const follow = async (path: string, buttons: string) => {
+    const page = await phone(member, path)
+    await page.route('**/addIntegral', route => route.fulfill({ json: { code: 1 } }))
+    const dead: string[] = []
+    await shown(page).locator(buttons).first().waitFor()
+    const count = await shown(page).locator(buttons).count()
+    for (let index = 0; index < count; index++) {
+      // A fresh start: the entries hold each other back for a moment.
+      await page.goto(app.url + path)
+      const button = shown(page).locator(buttons).nth(index)
+      const name = await button.innerText()
+      const led = await tap(button)
+      if (led !== soon && !String(led).startsWith('/pages/')) dead.push(`${name}: ${led}`)
+    }
+    return { count, dead }
+  }
+  const results = await Promise.all([
+    follow('/', '.turner button >> nth=0'),
+    follow('/', '.ticker, .categories button'),
+    follow('/', '.shortcuts button'),
+    ...['关爱型', '民主型', '普惠型', '学习型', '文化型'].map(name => follow(`${category}?name=${name}`, '.entries button')),
+  ])
+  expect(results.flatMap(({ dead }) => dead)).toEqual([])
+  expect(results.map(({ count }) => count)).toEqual([1, 7, 6, 6, 4, 3, 3, 3])
+})
+
+test('a member-only entry meets everybody with the right gate', async () => {
+  const realName = '您需要实名认证之后才可以执行本操作，是否去认证？'
+  const gates: Record<string, string> = {
+    13800002046: soon,
+    13800002001: '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？',
+    13800002002: '入会申请审核中，暂时无法执行本操作，请耐心等待！',
+    13800002003: realName,
+    13800002004: realName,
+    13800002005: '您需要实名认证之后才可以进入执行本操作，是否去认证？',
+    13800002006: '您需要实名认证之后才可以进入执行本操作，是否去认证？',
+    13800002007: soon,
+    '': '/pages/user/login/login',
+  }
+  const met = Object.keys(gates).map(async number => {
+    const page = await phone(number, `${category}?name=关爱型`)
+    return [number, await tap(page.getByRole('button', { name: '幸运抽奖' }))]
+  })
+  expect(Object.fromEntries(await Promise.all(met))).toEqual(gates)
+})
+
+test('chips switched quickly on a slow network show their own rows, and a failed page is asked again', async () => {
+  const page = await phone('', '/pages/menu/new_menu/type_list?name=创新型')
+  const titles = () => shown(page).locator('.content-card strong').allInnerTexts()
+  const answer = await page.request.get(`${app.url}/content/page?channelIds=2852&page=1&size=100`)
+  const all: string[] = (await answer.json()).data.content.map(({ title }: { title: string }) => title)
+  await expect.poll(titles).not.toHaveLength(0)
+
+  let failures = 1
+  await page.route('**/content/page*', async route => {
+    const { searchParams } = new URL(route.request().url())
+    if (searchParams.get('page') === '2' && failures-- > 0) return route.abort()
+    // The later a chip was tapped, the sooner its answer comes.
+    await new Promise(resolve => setTimeout(resolve, { 2853: 600, 2855: 300 }[searchParams.get('channelIds')!] ?? 50))
+    return route.continue()
+  })
+  for (const name of ['劳模风采', 'Quenlo工匠', '创新工作室']) await page.getByRole('button', { name }).click()
+  await page.waitForLoadState('networkidle')
+  expect(await titles()).toEqual(all.slice(0, 10))
+
+  await page.getByText('没有加载出来，点这里再试一次').click()
+  await expect.poll(titles).toEqual(all.slice(0, 20))
+  await shown(page).locator('.list-foot').scrollIntoViewIfNeeded()
+  await page.getByText(all.at(-1)!).waitFor()
+  await page.getByText('没有更多了').waitFor()
+})
+
+test('the benefits tab greets a member, an applicant and a visitor', async () => {
+  const path = '/pages/tabbar/tabbar3'
+  const cards = (page: Page) => page.locator('.activity-card')
+
+  const ofMember = await phone(member, path)
+  await cards(ofMember).nth(5).waitFor()
+  expect(await ofMember.locator('.dotted').count()).toBe(1)
+
+  const ofApplicant = await phone('13800002002', path)
+  await ofApplicant.getByText('入会申请审核中，暂时无法参与普惠活动，请耐心等待').waitFor()
+  expect(await cards(ofApplicant).count()).toBe(0)
+
+  const ofVisitor = await phone('', path)
+  expect(await tap(ofVisitor.getByRole('button', { name: '去登录' }).first())).toBe('/pages/user/login/login')
+  expect(await ofVisitor.locator('dialog[open]').count()).toBe(0)
+
+  const withCoupons = await phone('13800002016', path)
+  await withCoupons.getByText('您有优惠券未使用，快去使用吧！').waitFor()
+})
