@@ -14,12 +14,14 @@ export async function openLayer<Result>(load: () => Promise<{ default: Component
     toast('网络开小差了，请检查您的网络状态！')
     return undefined
   }
+  const opener = document.activeElement as HTMLElement | null
   return new Promise(resolve => {
     const host = document.createElement('div')
     const close = (result?: Result) => {
       release()
       render(null, host)
       host.remove()
+      opener?.focus({ preventScroll: true })
       resolve(result)
     }
     const release = holdBack(() => close())
