@@ -30,11 +30,11 @@ async function openLogin(page: Page) {
   await page.getByRole('button', { name: '我的家' }).click()
   await tap(page, '您好，请先登录')
 }
-async function proveNumber(page: Page, number: string) {
+async function proveNumber(page: Page, number: string, codeLabel = '请输入验证码') {
   await type(page, '请输入您的手机号', number)
   await tap(page, '获取验证码')
   await page.getByText('验证码发送成功，请注意查收！').waitFor()
-  await type(page, '请输入验证码', /\d{6}/.exec(texts.get(number)!)![0])
+  await type(page, codeLabel, /\d{6}/.exec(texts.get(number)!)![0])
 }
 
 test('a new number registers, is told what its password lacks, and lands logged in with its points', async () => {
@@ -100,6 +100,73 @@ test.each([
   await shown(page).getByText(nickName).first().waitFor()
 })
 
+test('a forgotten password is replaced with a code', async () => {
+  const number = '13800002011'
+  const page = await phone({ path: '/pages/user/login/login' })
+  await tap(page, '忘记密码')
+  await proveNumber(page, number, '请输入短信验证码')
+  await type(page, '请设置您的新密码', strong)
+  await tap(page, '确定')
+  await shown(page).getByText('欢迎回家').waitFor()
+  await type(page, '请输入您的手机号', number)
+  await type(page, '请输入密码', strong)
+  await tap(page, '登录')
+  await page.getByText('登录成功!').waitFor()
+})
+
+test('the fingerprint lock holds the app until the finger or the password opens it', async () => {
+  const page = await phone({ as: '13800002012', path: '/pages/user/setting/setting' })
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('WebAuthn.enable')
+  const { authenticatorId } = await browser.send('WebAuthn.addVirtualAuthenticator', {
+    options: { protocol: 'ctap2', transport: 'internal', hasResidentKey: true, hasUserVerification: true, isUserVerified: true },
+  })
+  await shown(page).getByRole('switch').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await shown(page).locator('.switch:checked').waitFor()
+
+  await page.goto(app.url)
+  await shown(page).getByText('点击进行指纹识别').waitFor()
+  await page.goBack()
+  await page.getByText('您确定要退出app吗？').waitFor()
+  await page.getByRole('button', { name: '取消' }).click()
+  await browser.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false })
+  await tap(page, '点击进行指纹识别')
+  await page.getByRole('button', { name: '确定' }).click()
+  await browser.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: true })
+  await tap(page, '点击进行指纹识别')
+  await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
+
+  await page.reload()
+  await tap(page, '使用其它方式登录')
+  await page.getByRole('button', { name: '确定' }).click()
+  await shown(page).getByText('欢迎回家').waitFor()
+  expect(await page.evaluate(() => [localStorage.token, localStorage.fingerprintKey, localStorage.switchs])).toEqual([undefined, undefined, 'false'])
+})
+
+test('a WeChat account that is bound to a new number logs in with all that later pages need', async () => {
+  const page = await phone({ path: '/pages/user/bangding/bangding?uid=wx-7' })
+  await proveNumber(page, '13900000005')
+  await type(page, '请设置登录密码', 'harbour26')
+  await tap(page, '绑定')
+  await shown(page).getByText('139****0005').first().waitFor()
+  expect(await page.evaluate(() => JSON.parse(localStorage.userId))).toBe(app.town.byPhone('13900000005')!.id)
+})
+
+test('a new version is taken when it has arrived whole', async () => {
+  const page = await phone({ path: '/pages/user/login/login' })
+  const next = (await (await fetch(app.url)).text()).replace(/index-[\w-]+\.js/, 'index-next.js')
+  let arrives = false
+  await page.route(`${app.url}/`, route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: next })))
+  await page.route('**/index-next.js', route => (arrives ? route.fulfill({ body: '' }) : route.abort()))
+  await page.goto(`${app.url}/pages/hunlian/update/update`)
+  await tap(page, '开始更新')
+  await page.getByText('下载失败，请重试，或使用浏览器下载').waitFor()
+  arrives = true
+  await tap(page, '开始更新')
+  await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
+})
+
 test('the countdown of the SMS button survives a slow answer and ends with its page', async () => {
   const page = await phone()
   await openLogin(page)
@@ -132,7 +199,7 @@ test('the countdown of the SMS button survives a slow answer and ends with its p
 
 test.each([
   ['an error', { status: 500, json: { status: 500, error: 'Internal Server Error' } }, '服务器维护中,请耐心等待...'],
-  ['HTML', { status: 502, body: '<html>502</html>' }, '网络开小差了，请检查您的网络状态！！'],
+  ['HTML', { body: '<html>维护</html>' }, '服务器维护中,请耐心等待...'],
   ['nothing', undefined, '请求超时，请检查您的网络是否异常！'],
 ])('a server that answers a password change with %s leaves one clear text and all that was typed', async (_, answer, text) => {
   const page = await phone({ as: member, path: '/pages/user/xiugaimima/xiugaimima' })
@@ -148,7 +215,7 @@ test.each([
       return limit.signal
     }
   })
-  await tap(page, '保存')
+  await Promise.all([page.waitForRequest('**/updateAc'), tap(page, '保存')])
   if (!answer) await page.clock.runFor(61_000)
   await page.locator('.toast').getByText(text, { exact: true }).waitFor()
   expect(await page.locator('.loading').count()).toBe(0)

@@ -12,9 +12,9 @@ type Exchange<Data> = Answer<ResponseEnvelope<Data>>
  */
 export async function accepted<Data>(call: Promise<Exchange<Data> | ResponseEnvelope<Data>>, silence = '请求失败,请检查您的网络是否正常') {
   const answer = await call.catch((reason: Exchange<Data> | false) => reason)
-  const body = answer && ('errMsg' in answer ? answer.data : answer)
+  const body = answer && typeof answer === 'object' && 'errMsg' in answer ? answer.data : answer
   if (body && String(body.code) === '0') return body.data
-  if (answer) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
+  if (answer !== false) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
   throw new Error('The call was not accepted')
 }
 
