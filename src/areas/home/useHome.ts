@@ -68,7 +68,7 @@ export function useHome({ isEarly = false } = {}) {
     void refreshMember()
     if (!isEarly) void awardPoints('DLCF00001')
   })
-  onPullDown(loadNotices)
+  onPullDown(() => Promise.all([loadNotices(), !banners.value?.length && loadBanners()]))
   onButton(index => index && findDistrict())
 
   void loadBanners()
