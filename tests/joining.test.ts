@@ -12,6 +12,8 @@ const newcomer = { phone: '13800002003', name: '许一鸣', idNumber: inventIdNu
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
 const shows = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
+const idNumberOf = (name: string) => app.town.members.records.find(({ memName }) => memName === name)!.idCard
+
 /** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
 async function sign(page: Page) {
   const { x, y, width, height } = (await page.locator('canvas').boundingBox())!
@@ -47,10 +49,12 @@ async function fillSheet(page: Page, { unit }: { unit: string }) {
 }
 
 test('a new person signs, applies, is refused, applies again, and is a member on all tabs', async () => {
-  const { page, errors } = await app.phone({ as: newcomer.phone, width: 360, height: 740, path: '/pages/linshi_page/gerenruhui_desc' })
+  const { page, errors } = await app.phone({ as: newcomer.phone, width: 360, height: 740 })
   const addresses: string[] = []
   page.on('framenavigated', frame => addresses.push(decodeURIComponent(frame.url())))
 
+  await tap(page, '民主型')
+  await page.getByText('个人入会').click()
   await tap(page, '立即申请')
   await page.getByLabel('姓名').fill(newcomer.name)
   await page.getByLabel('身份证号').fill(newcomer.idNumber)
@@ -97,10 +101,69 @@ test('a new person signs, applies, is refused, applies again, and is a member on
   await shows(page, '中华全国总工会入会申请书')
   await shows(page, '高新区互联网行业工会')
 
-  await page.goBack()
-  await page.goBack()
+  for (let pages = 0; pages < 3; pages++) await tap(page, '返回')
   await tap(page, '我的家')
   await page.getByText('会员', { exact: true }).waitFor()
   expect(addresses.filter(address => address.includes('?') || address.includes(newcomer.name))).toEqual([])
   expect(errors).toEqual([])
+})
+
+test('the data sheet names what is missing, and loses nothing to a picker, a refusal or a lost network', async () => {
+  const { page, context } = await app.phone({ as: '13800002013', width: 360, height: 740, path: '/pages/form/grrhsq-form/grrhsq-form' })
+  await page.getByLabel('证件号码').fill(inventIdNumber('1987-02-03', 20))
+  await tap(page, '提交')
+  await shows(page, '身份不能为空')
+  const wrong = (await page.locator('.form-row.wrong', { hasText: '身份' }).boundingBox())!
+  expect(wrong.y > 40 && wrong.y + wrong.height < 740).toBe(true)
+
+  await fillSheet(page, { unit: '云帆软件' })
+  // Nobody has both a professional title and a worker's grade.
+  expect(await row(page, '工人技术等级').innerText()).toContain('无')
+  await tap(page, '提交')
+  await shows(page, '姓名不能为空')
+  await page.getByLabel('姓名').fill('苏静')
+  await context.setOffline(true)
+  await tap(page, '提交')
+  await shows(page, '网络开小差了')
+  await context.setOffline(false)
+  await tap(page, '提交')
+  await shows(page, '入会申请提交成功')
+  expect(app.town.members.applications.at(-1)).toMatchObject({ memName: '苏静', unitName: '云帆软件' })
+})
+
+test('a picker on a slow network keeps the rows of the last text', async () => {
+  const { page } = await app.phone({ as: newcomer.phone, path: '/pages/form/rh_ssdwsearch/rh_ssdwsearch' })
+  const isFirst = (text: string | null) => text === '{"unitName":"城"}'
+  await page.route('**/getUnitList', async route => {
+    if (isFirst(route.request().postData())) await new Promise(resolve => setTimeout(resolve, 600))
+    await route.continue()
+  })
+  const late = page.waitForResponse(answer => isFirst(answer.request().postData()))
+  await page.getByLabel('关键字').pressSequentially('城北')
+  await shows(page, '城北中央厨房')
+  await (await late).finished()
+  await page.waitForTimeout(100)
+  expect(await page.locator('.picks button').allInnerTexts()).toEqual(['城北中央厨房'])
+})
+
+test('whom the member database knows only signs; nobody else becomes a member that way', async () => {
+  const { page } = await app.phone({ as: '13800002004', path: '/pages/form/grrhsq/grrhsq?bccm=1' })
+  const flag = () => page.evaluate(() => localStorage.getItem('ishuiyuan'))
+  await tap(page, '签名')
+  await sign(page)
+  await tap(page, '生成签名')
+  await tap(page, '下一步')
+  await shows(page, '暂未查询到您的会员信息')
+  expect(await flag()).toBeNull()
+
+  await page.goto(`${app.url}/pages/user/vip_one/vip_one`)
+  await page.getByLabel('姓名').fill('罗思远')
+  await page.getByLabel('身份证号').fill(idNumberOf('罗思远'))
+  await tap(page, '下一步')
+  await page.getByText('申请人：').waitFor()
+  await tap(page, '下一步')
+  await shows(page, '您已经成功加入市轨道交通工会')
+  await tap(page, '返回首页')
+  await page.getByRole('heading', { name: 'Velmora' }).or(page.getByText('民主型')).first().waitFor()
+  expect(await flag()).toBe('1')
 })
