@@ -1,0 +1,153 @@
+import type { Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { startApp, type Phone } from './app'
+
+const article = '/pages/business/detailsContent/detailsContent'
+
+let app: Awaited<ReturnType<typeof startApp>>
+const open: Phone[] = []
+const phone = async (options?: Parameters<typeof app.phone>[0]) => {
+  const opened = await app.phone(options)
+  open.push(opened)
+  return opened.page
+}
+beforeAll(async () => void (app = await startApp()))
+afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
+afterAll(() => app.close())
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const titles = (page: Page) => shown(page).locator('.content-card strong').allTextContents()
+const titlesOf = async (channel: number) => {
+  const answer = await fetch(`${app.url}/content/page?channelIds=${channel}&page=1&size=1000`)
+  return ((await answer.json()) as { data: { content: { title: string }[] } }).data.content.map(({ title }) => title)
+}
+
+/** Serves one article with this text. */
+const serveText = (page: Page, txt: string) =>
+  page.route('**/content/1', route => route.fulfill({ json: { code: 200, data: { title: '标题', createTime: '2026-12-25 08:00:00', txt } } }))
+
+test('an article of any origin shows its text and pictures, and runs nothing', async () => {
+  const harm = `document.documentElement.dataset.harmed = 1`
+  const page = await phone()
+  await serveText(
+    page,
+    `<script>${harm}</script><style>body { display: none }</style><h2>开头<p onclick="${harm}" style="position:fixed;color:#fff">第一段
+    <img src="/u/cms/covers/delivery.webp" onload="${harm}" style="width:2000px"><IMG SRC='u/cms/covers/hiking.webp'>
+    <img src="${app.url}/u/cms/covers/choir.webp"><img src="gone.jpg" onerror="${harm}"><img src="data:image/svg+xml,<svg onload='${harm}'/>">
+    <iframe src="javascript:parent.${harm}"></iframe><svg><animate onbegin="${harm}" attributeName="x" dur="1s" /></svg>
+    <form action="https://example.invalid"><input name="phone"><button>领取</button>第二段</form>
+    <a href="javascript:${harm}">坏链接</a> <a href="/u/cms/files/join-form.pdf">附件</a> <a href="https://example.com/a">外链</a>
+    <table width="1600"><tr><td>表格</td></tr></table><div><b>最后一段`,
+  )
+  await page.goto(`${app.url}${article}?content=1`)
+  const text = shown(page).locator('.rich-text')
+  await text.getByText('最后一段').waitFor()
+  for (const words of ['开头', '第一段', '第二段', '坏链接', '表格']) await text.getByText(words).first().dispatchEvent('click')
+  expect(await page.evaluate(() => document.documentElement.dataset.harmed)).toBeUndefined()
+  expect(await text.evaluate(root => root.querySelectorAll('script, style, iframe, svg, form, input, button, [style], [onclick]').length)).toBe(0)
+
+  const addresses = (selector: string) => text.locator(selector).evaluateAll(all => all.map(one => one.getAttribute('src') ?? one.getAttribute('href')))
+  const covers = ['delivery', 'hiking', 'choir'].map(name => `${app.url}/u/cms/covers/${name}.webp`)
+  await expect.poll(() => addresses('img[src^=http]')).toEqual(covers)
+  expect(await addresses('a[href]')).toEqual([`${app.url}/u/cms/files/join-form.pdf`, 'https://example.com/a'])
+  expect(await shown(page).locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)).toBe(0)
+
+  await text.locator('img').nth(1).tap()
+  await page.getByText('2 / ').waitFor()
+  await page.goBack()
+  await page.getByText('2 / ').waitFor({ state: 'detached' })
+  expect(page.url()).toContain(article)
+})
+
+test('switched quickly on a slow network, each list shows its own rows, none missing after a failed page', async () => {
+  const page = await phone({ path: '/pages/menu/new_menu/type_list?name=创新型' })
+  const [slow, wanted] = [2853, 2855]
+  let failures = 1
+  await page.route('**/content/page?*', async route => {
+    const asked = new URL(route.request().url()).searchParams
+    if (asked.get('channelIds') === String(slow)) await new Promise(resolve => setTimeout(resolve, 400))
+    if (asked.get('channelIds') === String(wanted) && asked.get('page') === '2' && failures-- > 0) return route.abort()
+    await route.continue()
+  })
+  await page.getByRole('button', { name: '劳模风采' }).click()
+  await page.getByRole('button', { name: 'Quenlo工匠' }).click()
+  const expected = await titlesOf(wanted)
+  expect(expected.length).toBeGreaterThan(20)
+  await page.waitForResponse(answer => answer.url().includes(`channelIds=${slow}`))
+  await expect.poll(() => titles(page)).toEqual(expected.slice(0, 10))
+
+  const foot = shown(page).locator('.list-foot')
+  await foot.getByRole('button', { name: '再试一次' }).click()
+  await expect.poll(async () => (await titles(page)).length).toBeGreaterThan(19)
+  const rows = await titles(page)
+  expect(rows).toEqual(expected.slice(0, rows.length))
+  await expect.poll(() => foot.scrollIntoViewIfNeeded().then(() => foot.textContent())).toBe('没有更多了')
+  expect((await titles(page)).at(-1)).toBe(expected.at(-1))
+})
+
+test('the news tab leaves out what has its own entry, and drops the answer of a channel that was left', async () => {
+  const page = await phone()
+  await page.route('**/getSecondChaAndContent?parentId=3210', async route => {
+    await new Promise(resolve => setTimeout(resolve, 400))
+    await route.continue()
+  })
+  await page.getByRole('button', { name: '家资讯' }).click()
+  const tabs = shown(page).locator('.tab-strip.tabs button')
+  await expect.poll(() => tabs.allTextContents()).toEqual(['新闻资讯', '工会在线', '信息公开', '职工风采', '关于我们'])
+  await expect.poll(async () => (await titles(page))[0]).toBe((await titlesOf(2744))[0])
+
+  await page.getByRole('button', { name: '基层工会' }).click()
+  await page.getByRole('button', { name: '健康与安全' }).click()
+  await page.waitForResponse(answer => answer.url().includes('parentId=3210'))
+  await expect.poll(() => titles(page)).toEqual((await titlesOf(3230)).slice(0, 30))
+})
+
+test('reading an article for 15 seconds earns points once; time elsewhere counts for nothing', async () => {
+  const page = await phone({ as: '13800002046' })
+  let awards = 0
+  page.on('request', request => void (awards += Number(/strItemCode=DLCF00003/.test(request.postData() ?? ''))))
+  await serveText(page, '<a href="/content/32500001">另一篇</a>')
+  await page.clock.install()
+  const read = async (seconds: number) => {
+    await page.clock.runFor(seconds * 1000)
+    await page.waitForTimeout(50)
+    return awards
+  }
+  await page.goto(`${app.url}${article}?content=1`)
+  await page.getByRole('link', { name: '另一篇' }).waitFor()
+  expect(await read(10)).toBe(0)
+  await page.getByRole('link', { name: '另一篇' }).click()
+  await shown(page).getByText('2026').first().waitFor()
+  expect(await read(10)).toBe(0)
+  await page.goBack()
+  await shown(page).getByRole('link', { name: '另一篇' }).waitFor()
+  expect(await read(5)).toBe(0)
+  expect(await read(2)).toBe(1)
+  expect(await read(60)).toBe(1)
+})
+
+test('a list of 2,000 rows keeps only those near the screen, each in its place', async () => {
+  const page = await phone({ path: '/pages/care/index?cateid=9000&title=往期简报' })
+  const body = shown(page).locator('.page-body')
+  const scrollTo = (top: number) => body.evaluate((area, top) => void (area.scrollTop = top), top)
+  const placeOf = (issue: string) => shown(page).getByText(issue).evaluate(row => Math.round(row.getBoundingClientRect().top))
+  await page.getByText('第1990期').waitFor()
+  const before = await placeOf('第1990期')
+  await expect.poll(() => scrollTo(1e6).then(() => body.evaluate(area => area.scrollHeight)), { timeout: 20_000 }).toBeGreaterThan(30_000)
+  expect(await body.evaluate(area => area.querySelectorAll('.content-card').length)).toBeLessThan(60)
+  await scrollTo(0)
+  await page.getByText('第2000期').waitFor()
+  await expect.poll(() => placeOf('第1990期')).toBe(before)
+})
+
+test.each([
+  ['webs/webs?url=yinsi', '/app/yinsi.html', '隐私政策'],
+  ['webs/webs?url=..%2F..%2Fapi%3F', '/app/..%2F..%2Fapi%3F.html', 'Velmora'],
+  ['webs/b/b?url=javascript:alert(1)', undefined, 'Velmora'],
+])('a web view of %s shows web pages only, in a frame of their own', async (path, address, title) => {
+  const page = await phone({ path: `/pages/${path}` })
+  await shown(page).locator('.web-view, .empty').waitFor()
+  expect(await shown(page).locator('h1').textContent()).toBe(title)
+  const frames = await shown(page).locator('iframe').evaluateAll(all => all.map(one => [one.getAttribute('src'), one.getAttribute('sandbox')]))
+  expect(frames).toEqual(address ? [[app.url + address, 'allow-scripts allow-forms allow-popups']] : [])
+})
