@@ -92,7 +92,7 @@ test('the news tab leaves out what has its own entry, and drops the answer of a 
     await route.continue()
   })
   await page.getByRole('button', { name: '家资讯' }).click()
-  const tabs = shown(page).locator('.tab-strip.tabs button')
+  const tabs = shown(page).locator('.news-tabs button')
   await expect.poll(() => tabs.allTextContents()).toEqual(['新闻资讯', '工会在线', '信息公开', '职工风采', '关于我们'])
   await expect.poll(async () => (await titles(page))[0]).toBe((await titlesOf(2744))[0])
 
