@@ -207,14 +207,6 @@ test.each([
   const fields = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
   for (const [label, value] of Object.entries(fields)) await type(page, label, value)
   await page.clock.install()
-  // The browser's own time limit doesn't follow the test's clock.
-  await page.evaluate(() => {
-    AbortSignal.timeout = ms => {
-      const limit = new AbortController()
-      setTimeout(() => limit.abort(new DOMException('', 'TimeoutError')), ms)
-      return limit.signal
-    }
-  })
   await Promise.all([page.waitForRequest('**/updateAc'), tap(page, '保存')])
   if (!answer) await page.clock.runFor(61_000)
   await page.locator('.toast').getByText(text, { exact: true }).waitFor()
