@@ -23,7 +23,7 @@ export interface PageSource {
 export interface OpenPage extends Place {
   route: PageRoute
   view: ShallowRef<Component | undefined>
-  /** Why the page's code is missing: the network failed while it was fetched. */
+  /** The network failed while the page's code was fetched. */
   failed: ShallowRef<boolean>
   title: ShallowRef<string>
   buttons: BarButton[]
@@ -74,6 +74,13 @@ async function find(path: string) {
   if (!known.has(path)) await fetchRoutes()
   return known.get(path)
 }
+
+/** For what the user waits for: a tap must not end in silence. */
+const findOrSay = (path: string) =>
+  find(path).catch(() => {
+    toast('网络开小差了，请检查您的网络状态！')
+    return undefined
+  })
 
 /** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
 export const openPages = shallowReactive<OpenPage[]>([])
@@ -171,18 +178,22 @@ function show(place: Place, source: PageSource) {
 }
 
 let landed: (() => void) | undefined
+let way: Promise<void> | undefined
 /** Moves through the browser's history without showing the pages on the way. */
 const travel = (steps: number) =>
-  new Promise<void>(resolve => {
+  (way = new Promise<void>(resolve => {
     landed = resolve
     history.go(steps)
     // A browser forgets the oldest pages of a long way: then nothing moves.
     setTimeout(() => landed === resolve && onPopState(), 1000)
-  })
+  }))
 
 async function back(pages: number) {
   const close = layers.at(-1)
   if (close) return close()
+  // Two taps in one moment go back once.
+  if (landed) return
+  opening = ''
   const page = present.value!
   for (const mayLeave of page.guards) if (!(await mayLeave())) return
   if (present.value !== page || !page.depth) return
@@ -235,7 +246,8 @@ async function open(path: string, query?: QueryInput) {
 
 async function enter(path: string, query: Query, replace: boolean) {
   const from = present.value
-  const source = await find(path)
+  const source = await findOrSay(path)
+  if (landed) await way
   if (!source?.load || source.route.tab) {
     console.info(source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`)
     if (source && !source.route.tab) toast('这个栏目正在建设中，敬请期待')
@@ -265,7 +277,7 @@ export async function replacePage(path: string, query?: QueryInput) {
 
 /** Closes all pages above the tabs and shows the tab. */
 export async function switchTab(path: string) {
-  const source = await find(path)
+  const source = await findOrSay(path)
   if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
   if (present.value!.depth) await travel(-present.value!.depth)
   const place: Place = { key: path, depth: 0, path, query: {} }
