@@ -1,7 +1,9 @@
+import { loginGuard } from './common/http'
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { openPage, storage, topPage } from './kit'
-import { restoreLogin } from './session/login'
+import { openPage, storage, toast, topPage } from './kit'
+import { holdOrientation } from './kit/orientation'
+import { logout, restoreLogin } from './session/login'
 import { useUser } from './store/user'
 
 const lockPage = '/pages/user/zhiwen/zhiwen'
@@ -10,6 +12,10 @@ const lockPage = '/pages/user/zhiwen/zhiwen'
 export function launch() {
   storeServers()
   restoreLogin()
+  loginGuard.onExpired = () => {
+    void logout()
+    toast('登录已失效，请重新登录')
+  }
   // The phone's name towards the message centre. It outlives every login.
   if (!storage.get('cid')?.trim()) storage.set('cid', crypto.randomUUID?.() ?? Math.random().toString(36).slice(2))
   storage.set('uuid', storage.get('cid'))
@@ -26,8 +32,7 @@ export function settleIn() {
     useIm().keepAcknowledging()
   }, 2000)
   lib.NetWork.On(() => void user.initLogin())
-  // Only an installed app may hold its orientation; a browser tab refuses.
-  void (screen.orientation as { lock?: (to: string) => Promise<void> } | undefined)?.lock?.('portrait-primary').catch(() => undefined)
+  holdOrientation('portrait')
   // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.
   if (import.meta.env.PROD) setTimeout(() => void navigator.serviceWorker?.register('/sw.js').catch(() => undefined), 5000)
 }
