@@ -88,7 +88,7 @@ test('a server that stays silent is given up after a minute', async () => {
   await page.route('**/login/phone', () => {})
   await page.getByLabel('请输入您的手机号').fill(member)
   await page.getByLabel('请输入密码').fill('anything')
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await Promise.all([page.waitForRequest('**/login/phone'), page.getByRole('button', { name: '登录', exact: true }).click()])
   await page.clock.runFor(59_000)
   await page.getByText('登录中...').waitFor()
   await page.clock.runFor(2_000)
