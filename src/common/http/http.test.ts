@@ -52,12 +52,12 @@ test.each([
   expect(shownToast.value?.text).toBe(wanted.toast)
 })
 
-test('a login that the service has forgotten ends, but not by the answer to an earlier one', async () => {
+test('a login that the service has forgotten ends, and the answers to an ended one reach nobody', async () => {
   const ended = vi.spyOn(loginGuard, 'onExpired').mockReturnValue()
   answerWith(() => Response.json({ code: 401, msg: '' }))
   const late = $http2.post('/api/a')
   storage.set('token', 'newer')
-  await late
+  await expect(late).rejects.toBe(false)
   expect(ended).not.toHaveBeenCalled()
   await $http.post('/api/a')
   expect(ended).toHaveBeenCalledOnce()

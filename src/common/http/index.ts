@@ -26,8 +26,9 @@ export const loginGuard = { onExpired: () => {} }
 
 function bodyOf({ data, config }: CallAnswer) {
   const token = config.header?.token
-  // The answer to an earlier login's call must not end the present one.
-  if (token && token === getTokenStorage() && Number((data as ResponseEnvelope | undefined)?.code) === 401) loginGuard.onExpired()
+  // What belongs to a login that has ended meanwhile is no longer anybody's: the caller hears of it as of a failure already told.
+  if (token && token !== getTokenStorage()) throw false
+  if (token && Number((data as ResponseEnvelope | undefined)?.code) === 401) loginGuard.onExpired()
   return data
 }
 
