@@ -69,13 +69,7 @@ export const registerByPhone = async (phone: string, password: string, code: str
     data: { phone, password: await digest(password), code, systemCode: 'S1003', source: 1 },
   })
 
-export async function smcx() {
-  const token = getTokenStorage()
-  const answer = await $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token }, quietly)
-  // The next person on this phone must not become a member by a late answer to the last one.
-  if (token !== getTokenStorage()) throw new Error('The login has changed meanwhile')
-  return answer
-}
+export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() }, quietly)
 
 /** Claims the member card: code "0". */
 export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: storedUser()?.id })

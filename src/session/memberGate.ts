@@ -38,6 +38,7 @@ const gates = {
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
+  featured: gateTo('查看我的优惠券', { other: '系统服务器繁忙，请稍后再试' }),
   hunlian: gateTo('进入婚恋系统', { biaoshi: 'hunlian', review: '入会申请审核中，暂时无法进入婚恋，请耐心等待！' }),
   puhui: gateTo('参与普惠活动', {
     biaoshi: 'ph',

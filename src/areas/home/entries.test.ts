@@ -1,0 +1,43 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { openBackend } from '../../../backend/testing'
+import { storage, topPage } from '@/kit'
+import { questions, shownToast } from '@/kit/feedback'
+import { declarePages, startPages } from '@/kit/pages'
+import { areas } from '..'
+import { finishLogin } from '@/session/login'
+import { flfw, heartCare, lawyerItem, menun1, my_youhui } from './entries'
+
+const letter = () => menun1({ url: '/pages/form/woyaoxiexin/woyaoxiexin1' })
+const page = { default: { render: () => null } }
+const sources = Object.values(areas).flatMap(routes => routes.map(route => ({ route, load: async () => page })))
+
+beforeAll(async () => {
+  declarePages([sources.find(({ route }) => route.path === '/pages/tabbar/tabbar0')!], async () => sources)
+  await startPages()
+})
+beforeEach(() => {
+  localStorage.clear()
+  setActivePinia(createPinia())
+})
+
+const [member, refused, lawyer, counsellor] = ['13800002046', '13800002001', '13800002012', '13800002013']
+
+test.each([
+  ['a lawyer comes into the lawyer home', lawyer, lawyerItem, '/pages/lawyerItem/index/index'],
+  ['a member is no lawyer', member, lawyerItem, '您还不是律师'],
+  ['a counsellor comes into the counsellor home', counsellor, heartCare, '/pages/heartCareExpert/index'],
+  ['a member is no counsellor', member, heartCare, '您还不是心理咨询专家!'],
+  ['a member writes a letter', member, letter, '/pages/form/woyaoxiexin/woyaoxiexin1'],
+  ['a refused applicant is offered the reason', refused, letter, '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？'],
+  ['a member sees the featured coupons', member, my_youhui, '/pages/puhui/my_youhuijuan/my_youhuijuan'],
+  ['the legal service waits for the member flag', member, flfw, '请先入会!'],
+])('%s', async (_, phone, open, outcome) => {
+  const { app, town } = openBackend()
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => app.request(url, init))
+  const person = town.byPhone(phone!)!
+  finishLogin({ token: town.logIn(person), user: { ...person } })
+  await open()
+  await vi.waitFor(() => expect([topPage.value?.path, shownToast.value?.text, questions.value.at(-1)?.text]).toContain(outcome))
+  expect(storage.get('doctorId')).toBe(open === heartCare && phone === counsellor ? 'd401' : undefined)
+})

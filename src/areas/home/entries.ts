@@ -1,0 +1,132 @@
+import { ref } from 'vue'
+import { $fd } from '@/common/lock'
+import { openPage, storage, toast } from '@/kit'
+import { checkDoctor, registerCareUser } from '@/services/care'
+import { mediaUrl, queryContentPage, queryHomeChannels, type HomeChannel } from '@/services/content'
+import { checkLawyer, registerLawUser } from '@/services/law'
+import { checkAuth, loginPage, showToast } from '@/session/access'
+import { memberGate } from '@/session/memberGate'
+import { useUser } from '@/store/user'
+
+/** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
+
+const codeOf = async (call: Promise<{ code: number | string }>) => Number((await call.catch(() => undefined))?.code)
+const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
+
+const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
+/** Letters to the chairman are for members; every other entry opens at once. */
+export async function menun1({ url }: { url?: string }) {
+  if (!url) return
+  if (url !== letterPage || isKnownMember()) return openPage(url)
+  if (!storage.get('token')) {
+    showToast('请先登录!')
+    setTimeout(() => openPage(loginPage), 1500)
+  } else if (await memberGate('menu')) await openPage(url)
+}
+
+export const my_youhui = () =>
+  checkAuth(() =>
+    $fd.start({
+      key: 'my_youhui',
+      success: async () => {
+        if (await memberGate('featured')) await openPage('/pages/puhui/my_youhuijuan/my_youhuijuan', { froms: 'index' })
+        $fd.stop('my_youhui')
+      },
+    }),
+  )
+
+/** A service that has to know its user before it opens. */
+const registerThenOpen = (register: () => Promise<{ code: number | string }>, path: string, refusal: string, noMember: () => void) =>
+  checkAuth(async () => {
+    if (!isKnownMember()) return noMember()
+    const code = await codeOf(register())
+    if (code === 0) return openPage(path)
+    if (!Number.isNaN(code)) toast(refusal)
+  })
+
+export const flfw = () => registerThenOpen(registerLawUser, '/pages/legalService_client/index/index', '暂不能使用法律服务', () => showToast('请先入会!'))
+export const open_heartCare_client = () =>
+  registerThenOpen(registerCareUser, '/pages/heartCare_client/index/index', '暂不能使用心理关怀', () => toast('您还不是会员，请先入会', { ms: 3000 }))
+
+export async function heartCare() {
+  if ((await codeOf(registerCareUser())) !== 0) return
+  const answer = await checkDoctor().catch(() => undefined)
+  if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
+  if (Number(answer?.code) !== 0) return
+  storage.set('doctorId', answer!.data.doctorId)
+  return openPage('/pages/heartCareExpert/index')
+}
+
+export async function lawyerItem() {
+  const code = await codeOf(registerLawUser())
+  if ([1, 10000].includes(code)) {
+    showToast('请先登录')
+    return openPage(loginPage)
+  }
+  if (code !== 0) return
+  const answer = await codeOf(checkLawyer())
+  if (answer === 0) return openPage('/pages/lawyerItem/index/index')
+  if (!Number.isNaN(answer)) showToast('您还不是律师')
+}
+
+export interface NewsEntry {
+  id: string
+  title: string
+  desc: string
+  times: string
+  pic: string
+  isVideo: boolean
+}
+
+/** The news of the home channels, one channel at a time; each is asked for once. */
+export function useChannelNews() {
+  const channels = ref<(HomeChannel & { loadText: string; list: NewsEntry[]; isLoaded: boolean })[]>([])
+  const current = ref(0)
+
+  async function getlists_id() {
+    const channel = channels.value[current.value]
+    const rows = channel && (await queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 }))
+    if (!rows) return
+    channel.list = rows.content.map(({ contentExt, title, description, releaseTime, iconUrl, channelName }) => ({
+      id: contentExt.id,
+      title,
+      desc: description,
+      times: releaseTime,
+      pic: mediaUrl(iconUrl),
+      isVideo: channelName === '焦点点播',
+    }))
+    channel.loadText = channel.list.length < 10 ? '没有更多了' : '上拉加载更多'
+    channel.isLoaded = true
+  }
+
+  async function changeTab(index: number) {
+    if (index === current.value) return
+    current.value = index
+    if (!channels.value[index]?.isLoaded) await getlists_id()
+  }
+
+  void queryHomeChannels().then(found => {
+    channels.value = (found ?? []).map(channel => ({ ...channel, loadText: '上拉加载更多', list: [], isLoaded: false }))
+    void getlists_id()
+  })
+  return { channels, current, changeTab }
+}
+
+export const go_detailView = ({ id, isVideo }: NewsEntry) =>
+  openPage(isVideo ? '/pages/business/news_video/news_video' : '/pages/business/detailsContent/detailsContent', { content: id })
+export const go_list = (id: string, title: string) => openPage('/pages/cms/list/list', { title, id })
+
+/** Plain ways without a check. */
+export const openers = {
+  abc: '/pages/legalService_client/index/index',
+  tekunCard: '/pages/tekunzheng/tekunzheng',
+  answerNotes: '/pages/answerNotes/authentication/authentication',
+  mincClassroom: '/pages/minClassroom/classroomList/classroomList',
+  xinli: '/pages/cs/cs',
+  opendabing: '/pages/dabing/index/index',
+  sijisong: '/pages/cms/sijisong/sijisong',
+  deptChange: '/pages/dept/deptMatrix/deptMatrix',
+}
+export const openBusiness1 = () => showToast('正在开发中...敬请期待！')
+/** The joined union's name, for the title bar. */
+export const showDept = () => useUser().joinDeptName || 'Quenlo工会'
