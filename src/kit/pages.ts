@@ -188,15 +188,20 @@ const travel = (steps: number) =>
     setTimeout(() => landed === resolve && onPopState(), 1000)
   }))
 
+let isLeaving = false
 async function back(pages: number) {
   const close = layers.at(-1)
   if (close) return close()
   // Two taps in one moment go back once.
-  if (landed) return
-  opening = ''
-  const page = present.value!
+  if (isLeaving) return
+  isLeaving = true
+  await leave(present.value!, pages).finally(() => (isLeaving = false))
+}
+
+async function leave(page: OpenPage, pages: number) {
   for (const mayLeave of page.guards) if (!(await mayLeave())) return
   if (present.value !== page || !page.depth) return
+  opening = ''
   await travel(-Math.min(pages, page.depth))
   await arrive()
 }

@@ -1,0 +1,99 @@
+import { createApp, defineComponent, h } from 'vue'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { onBack, onShow } from './moments'
+import { askPage, declarePages, openPage, replacePage, startPages, switchTab, topPage, usePage, type PageSource } from './pages'
+import PageStack from './PageStack.vue'
+
+const shown: string[] = []
+const mayLeave = vi.fn(() => false)
+
+/** Shows its query, and tells of each time it comes to the front. */
+const view = defineComponent({
+  props: ['id'],
+  setup(props) {
+    const page = usePage()
+    onShow(() => shown.push(`${page.path} ${props.id ?? ''}`.trim()))
+    if (page.path === '/pages/form') onBack(mayLeave)
+    return () => h('input', { name: `${page.path}${props.id ?? ''}` })
+  },
+})
+const source = (path: string, tab?: true): PageSource => ({ route: { path, tab }, load: async () => ({ default: view }) })
+
+beforeAll(async () => {
+  document.body.innerHTML = '<div id="app"></div>'
+  declarePages([source('/pages/home', true)], async () => [source('/pages/my', true), source('/pages/item'), source('/pages/form'), { route: { path: '/pages/later' } }])
+  await startPages()
+  createApp(PageStack, { tabs: [] }).mount('#app')
+})
+const lastShown = (text: string) => vi.waitFor(() => expect(shown.at(-1)).toBe(text))
+
+const home = '/pages/home'
+
+test('the same page opens several times, each with its query, and leads back through them', async () => {
+  await openPage('/pages/item', { id: 1 })
+  await lastShown('/pages/item 1')
+  await openPage('./item?id=a%26b')
+  await lastShown('/pages/item a&b')
+  document.querySelector<HTMLInputElement>('input[name="/pages/itema&b"]')!.value = 'typed'
+  await openPage('/pages/item', { id: { deep: true } })
+  await lastShown('/pages/item {"deep":true}')
+  expect(location.search).toBe('')
+
+  history.back()
+  await lastShown('/pages/item a&b')
+  expect(document.querySelector<HTMLInputElement>('input[name="/pages/itema&b"]')!.value).toBe('typed')
+  // Two taps in one moment go back once.
+  topPage.value!.back()
+  topPage.value!.back()
+  await lastShown('/pages/item 1')
+  topPage.value!.back()
+  await lastShown(home)
+})
+
+test('a page holds the way back until it lets go, also against the browser', async () => {
+  await openPage('/pages/form')
+  await lastShown('/pages/form')
+  const { depth } = history.state
+  history.back()
+  await vi.waitFor(() => expect(mayLeave).toHaveReturnedWith(false))
+  expect([topPage.value!.path, history.state.depth]).toEqual(['/pages/form', depth])
+  mayLeave.mockReturnValue(true)
+  topPage.value!.back()
+  await lastShown(home)
+})
+
+test('an opened page answers the one that asked, or leaves it without an answer', async () => {
+  const asked = askPage<string>('/pages/item', { id: 'pick' })
+  await lastShown('/pages/item pick')
+  topPage.value!.answer('chosen')
+  expect(await asked).toBe('chosen')
+  await lastShown(home)
+
+  const left = askPage<string>('/pages/item', { id: 'other' })
+  await lastShown('/pages/item other')
+  topPage.value!.back()
+  expect(await left).toBeUndefined()
+  await lastShown(home)
+})
+
+test('a page that has been left moves nobody', async () => {
+  await openPage('/pages/item', { id: 'old' })
+  await lastShown('/pages/item old')
+  const old = topPage.value!
+  await replacePage('/pages/item', { id: 'new' })
+  await lastShown('/pages/item new')
+  old.back()
+  await old.leave('', { wait: 0 })
+  expect(topPage.value!.query).toEqual({ id: 'new' })
+
+  await switchTab('/pages/my')
+  await lastShown('/pages/my')
+  expect(history.state.depth).toBe(0)
+  await switchTab(home)
+  await lastShown(home)
+})
+
+test.each(['/pages/nowhere', '/pages/later', '/pages/my'])('%s opens nothing: no page, not built, or a tab', async path => {
+  await openPage(path)
+  expect(topPage.value!.path).toBe(home)
+})
