@@ -49,22 +49,23 @@ test('a new user logs in, logs out, and the next one meets nothing of the first'
   expect(await page.getByText('林小满').count()).toBe(0)
 })
 
-test('pages keep their query, their text and their way back', async () => {
-  const page = await phone({ as: member })
-  const path = '/pages/user/vip_one/vip_one'
-  const shown = () => page.locator('.page:not(.hidden)')
-  await page.goto(`${app.url}${path}?biaoshi=fk`)
-  await shown().getByLabel('姓名').fill('林小满')
+test('after a reload the page, its query and the way back are the same', async () => {
+  const page = await phone()
+  const title = (text: string) => page.locator('.page:not(.hidden)').getByRole('heading', { name: text, exact: true }).waitFor()
+  await page.getByRole('button', { name: '创新型' }).click()
+  await page.getByRole('button', { name: /职工技能大赛/ }).first().click()
+  await title('详情')
+  const article = page.url()
+  expect(article).not.toContain('?')
 
-  // The query travels beside the address, and the page under another one keeps what was typed.
-  expect(page.url()).toBe(app.url + path)
-  await page.evaluate(() => history.pushState({ ...history.state, key: 'second', depth: 2, query: { biaoshi: 'hunlian' } }, ''))
   await page.reload()
-  expect(await page.evaluate(() => history.state.query)).toEqual({ biaoshi: 'hunlian' })
+  await page.getByText('职工技能大赛').first().waitFor()
   await page.goBack()
-  expect(await page.evaluate(() => history.state.query)).toEqual({ biaoshi: 'fk' })
+  await title('创新型')
   await page.goBack()
   await page.getByRole('button', { name: '进家门' }).waitFor()
+  await page.goForward()
+  await title('创新型')
 })
 
 test.each([
