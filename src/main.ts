@@ -9,17 +9,22 @@ import { launch, settleIn } from './launch'
 
 const app = createApp(App).use(createPinia())
 
-/** In a task of its own, so that the phone can answer a finger between the frame and what fills it. */
-const homeTab = () => new Promise<{ default: typeof HomeTab }>(resolve => setTimeout(resolve, 0, { default: HomeTab }))
+/** Ends the present task. A slow phone then answers a finger between the steps of the start instead of after them all. */
+const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
-declarePages([{ route: pages[0]!, load: homeTab }], async () => {
+declarePages([{ route: pages[0]!, load: async () => (await nextTask(), { default: HomeTab }) }], async () => {
   const { areas, views } = await import('./areas')
   return Object.values(areas).flatMap(routes => routes.map(route => ({ route, load: views[route.path] })))
 })
-launch()
-setTimeout(async () => {
-  await startPages()
+
+async function start() {
+  launch()
+  await nextTask()
   app.mount('#app')
+  await nextTask()
+  await startPages()
   document.getElementById('start')?.remove()
+  await nextTask()
   settleIn()
-})
+}
+void start()

@@ -29,6 +29,8 @@ export interface OpenPage extends Place {
   buttons: BarButton[]
   /** Asked in turn before the page is left; `false` holds it. */
   guards: Set<() => boolean | Promise<boolean>>
+  /** The page that it was opened from, unless that one is gone since a reload. */
+  under?: OpenPage
   result?: unknown
   settle?: (result: unknown) => void
   isOnTop: () => boolean
@@ -165,16 +167,21 @@ function drop(page: OpenPage) {
   page.settle?.(page.result)
 }
 
-/** Brings the page of a place to the front: the mounted one where there is one, else a fresh one. */
+function bringToFront(page: OpenPage) {
+  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page)) drop(other)
+  present.value = page
+  hideLoading()
+}
+
+/** Shows the page of a place: the mounted one where there is one, else a fresh one. */
 function show(place: Place, source: PageSource) {
-  for (const page of openPages.filter(page => !page.route.tab && page.depth >= place.depth && page.key !== place.key)) drop(page)
   let page = openPages.find(page => (source.route.tab ? page.path === place.path : page.key === place.key))
   if (!page) {
     page = createPage(place, source)
     openPages.push(page)
   }
-  present.value = page
-  hideLoading()
+  bringToFront(page)
+  return page
 }
 
 let landed: (() => void) | undefined
@@ -202,8 +209,13 @@ async function leave(page: OpenPage, pages: number) {
   for (const mayLeave of page.guards) if (!(await mayLeave())) return
   if (present.value !== page || !page.depth) return
   opening = ''
-  await travel(-Math.min(pages, page.depth))
-  await arrive()
+  const steps = Math.min(pages, page.depth)
+  let under: OpenPage | undefined = page
+  for (let step = 0; step < steps; step++) under = under?.under
+  // The page below shows at once; the browser's history follows.
+  if (under) bringToFront(under)
+  await travel(-steps)
+  if (!under) await arrive()
 }
 
 async function arrive() {
@@ -262,16 +274,20 @@ async function enter(path: string, query: Query, replace: boolean) {
   const place: Place = { key: newKey(), depth: from!.depth + (replace ? 0 : 1), path, query }
   if (replace) history.replaceState(place, '', path)
   else history.pushState(place, '', path)
-  show(place, source)
-  return present.value
+  const page = show(place, source)
+  page.under = replace ? from!.under : from
+  return page
 }
 
 /** Fetches the code of pages that are likely to be opened next, when the phone has nothing else to do. */
 export function fetchAhead(paths: string[]) {
-  const idle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 500))
-  idle(async () => {
+  const fetchAll = async () => {
     for (const path of paths) await (await find(target(path).path))?.load?.().catch(() => undefined)
-  })
+  }
+  const whenIdle = () => (window.requestIdleCallback ?? setTimeout)(fetchAll)
+  // At the start the first page's own pictures go first.
+  if (document.readyState === 'complete') whenIdle()
+  else addEventListener('load', whenIdle, { once: true })
 }
 
 /** Puts a page in the place of the present one. */
