@@ -6,14 +6,15 @@ const runs = Number(process.argv[2] ?? 5)
 const app = await startApp()
 
 
-/** Taps inside the page, so that the driver's own way there doesn't count. */
+/** From a tap to the end of the first frame that shows what was wanted. Taps inside the page, so that the driver's own way there doesn't count. */
 const tapUntil = (page: Page, tapped: string, wanted: string) =>
   page.evaluate(
     async ([tapped, wanted]) => {
       const from = performance.now()
       document.querySelector<HTMLElement>(tapped!)!.click()
-      while (!document.querySelector(wanted!)) await new Promise(resolve => setTimeout(resolve, 4))
-      await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+      do await new Promise(resolve => requestAnimationFrame(resolve))
+      while (!document.querySelector(wanted!))
+      await new Promise(resolve => setTimeout(resolve))
       return performance.now() - from
     },
     [tapped, wanted],

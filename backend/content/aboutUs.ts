@@ -21,7 +21,7 @@ export const leaders = [
   { title: '沈知行', summary: '副主席。负责组织建设、新就业形态劳动者入会和基层工作。', icon: 'lawyer' },
   { title: '何素问', summary: '副主席。负责女职工、帮扶救助、心理关怀和职工医疗互助。', icon: 'doctor' },
   { title: '江一苇', summary: '副主席。负责劳动竞赛、技能培训和劳动保护。', icon: 'worker' },
-  { title: '叶清和', summary: '经费审查委员会主任。负责经费审查和资产监督。', icon: 'rider' },
+  { title: '叶清和', summary: '经费审查委员会主任。负责经费审查和资产监督。', icon: 'penguin' },
 ]
 
 const office = (duty: string, tasks: string[], room: string) =>

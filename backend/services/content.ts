@@ -22,7 +22,7 @@ const homeChannels: HomeChannel[] = [
 
 const siteOf = (call: Call) => new URL(call.req.url).origin
 const htmlOf = ({ body, union, released }: Content, call: Call) => fill(body, union, released).replaceAll('{site}', siteOf(call)).trim()
-const timeOf = ({ released }: Content) => released.format('YYYY-MM-DD HH:mm:ss')
+const timeOf = ({ released }: Content) => released.format('YYYY-MM-DD HH:mm')
 const pictureOf = ({ picture }: Content) => (picture ? `/u/cms/${picture}` : null)
 const authorOf = ({ shelf, union }: Content) => (shelf.isOfficial ? office : union)
 
@@ -74,7 +74,7 @@ export function content(town: Town) {
   api.get('/content/content.json', call => {
     const found = library.content(call.get('fields').id)
     if (!found) return call.json({}, 404)
-    return call.json<ContentArticle>({ title: found.title, publishDate: timeOf(found).slice(0, 16), editor: authorOf(found), text: htmlOf(found, call) })
+    return call.json<ContentArticle>({ title: found.title, publishDate: timeOf(found), editor: authorOf(found), text: htmlOf(found, call) })
   })
 
   api.get('/content/list', call => {

@@ -17,6 +17,8 @@ interface Place {
 export interface PageSource {
   route: PageRoute
   load?: () => Promise<{ default: Component }>
+  /** Once the code has been there, the page is drawn in the frame that opens it. */
+  view?: Component
 }
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
@@ -113,8 +115,9 @@ function target(path: string, query: QueryInput = {}): { path: string; query: Qu
 
 const newKey = () => Math.random().toString(36).slice(2)
 
-function createPage(place: Place, { route, load }: PageSource): OpenPage {
-  const view = shallowRef<Component>()
+function createPage(place: Place, source: PageSource): OpenPage {
+  const { route } = source
+  const view = shallowRef(source.view)
   const failed = shallowRef(false)
   const page: OpenPage = {
     ...place,
@@ -142,25 +145,22 @@ function createPage(place: Place, { route, load }: PageSource): OpenPage {
       if (page.buttons[index]) Object.assign(page.buttons[index], change)
     },
   }
-  fetchView(page, load)
+  if (!source.view) void fetchView(page)
   return page
 }
 
-function fetchView(page: OpenPage, load: PageSource['load'] = known.get(page.path)?.load) {
+const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load!()).default))
+
+async function fetchView(page: OpenPage) {
   page.failed.value = false
-  load?.().then(
-    module => (page.view.value = markRaw(module.default)),
-    () => (page.failed.value = true),
-  )
+  page.view.value = await fetchCode(known.get(page.path)!).catch(() => undefined)
+  page.failed.value = !page.view.value
 }
 /** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
-export const fetchViewAgain = (page: OpenPage) =>
-  fetchView(page, () =>
-    known.get(page.path)!.load!().catch(reason => {
-      if (navigator.onLine) location.reload()
-      throw reason
-    }),
-  )
+export async function fetchViewAgain(page: OpenPage) {
+  await fetchView(page)
+  if (page.failed.value && navigator.onLine) location.reload()
+}
 
 function drop(page: OpenPage) {
   openPages.splice(openPages.indexOf(page), 1)
@@ -282,7 +282,10 @@ async function enter(path: string, query: Query, replace: boolean) {
 /** Fetches the code of pages that are likely to be opened next, when the phone has nothing else to do. */
 export function fetchAhead(paths: string[]) {
   const fetchAll = async () => {
-    for (const path of paths) await (await find(target(path).path))?.load?.().catch(() => undefined)
+    for (const path of paths) {
+      const source = await find(target(path).path).catch(() => undefined)
+      if (source?.load) await fetchCode(source).catch(() => undefined)
+    }
   }
   const whenIdle = () => (window.requestIdleCallback ?? setTimeout)(fetchAll)
   // At the start the first page's own pictures go first.
