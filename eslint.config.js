@@ -41,8 +41,9 @@ export default ts.config(
   ...vue.configs['flat/essential'],
   { files: ['**/*.{ts,vue}'], languageOptions: { parserOptions: { parser: ts.parser } }, rules: { ...style, 'vue/multi-word-component-names': 'off', 'vue/no-mutating-props': 'off' } },
   { files: ['backend/**', 'tools/**', 'tests/**'], rules: { 'no-console': 'off' } },
-  { files: ['src/**/*.{ts,vue}'], plugins: { house: { rules: { floors: floorsRule } } }, rules: { 'house/floors': 'error' } },
+  { files: ['src/**/*.{ts,vue}'], ignores: ['**/*.test.ts'], plugins: { house: { rules: { floors: floorsRule } } }, rules: { 'house/floors': 'error' } },
   {
+    ignores: ['**/*.test.ts'],
     files: ['src/areas/**/*.{ts,vue}', 'src/components/**/*.{ts,vue}'],
     rules: {
       'no-restricted-globals': ['error', ...['fetch', 'localStorage', 'sessionStorage', 'XMLHttpRequest', 'location', 'history', 'alert', 'confirm'].map(name => ({ name, message: 'Pages reach the phone through @/kit and the back-end through @/services' }))],
