@@ -14,6 +14,8 @@ async function faultsOf(path: string) {
   const { query = {}, as } = samples[path] ?? {}
   const texts = Object.entries(query).map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)])
   const { page, errors, context } = await app.phone({ as, width: 320, path: `${path}?${new URLSearchParams(texts)}` })
+  const content = page.locator('.page:not(.hidden) .page-body > *')
+  await content.first().waitFor({ state: 'attached', timeout: 20_000 }).catch(() => undefined)
   await page.waitForLoadState('networkidle')
   const shown = await page.evaluate(() => {
     const body = document.querySelector<HTMLElement>('.page:not(.hidden) .page-body')
