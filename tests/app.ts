@@ -28,6 +28,16 @@ export interface Phone {
   errors: string[]
 }
 
+interface PhoneOptions {
+  /** The number of the sample person who is logged in already. */
+  as?: string
+  width?: number
+  height?: number
+  path?: string
+  /** Lets the app keep itself on the phone, for starts without a network. */
+  keepsApp?: boolean
+}
+
 /** A running app with its own back-end, and phones to open it on. `args` go to the browser, for example to lend it a camera. */
 export async function startApp({ args }: { args?: string[] } = {}) {
   const server = await serve()
@@ -35,7 +45,7 @@ export async function startApp({ args }: { args?: string[] } = {}) {
   return {
     ...server,
     /** A fresh phone, on which a sample person may be logged in already. */
-    async phone({ as, width = 390, height = 844, path = '/' }: { as?: string; width?: number; height?: number; path?: string } = {}): Promise<Phone> {
+    async phone({ as, width = 390, height = 844, path = '/', keepsApp = false }: PhoneOptions = {}): Promise<Phone> {
       const context = await browser.newContext({
         viewport: { width, height },
         deviceScaleFactor: 2,
@@ -45,7 +55,7 @@ export async function startApp({ args }: { args?: string[] } = {}) {
         timezoneId: 'Asia/Shanghai',
         geolocation: { latitude: 25.04, longitude: 102.71 },
         permissions: ['geolocation'],
-        serviceWorkers: 'block',
+        serviceWorkers: keepsApp ? 'allow' : 'block',
       })
       if (as) await logIn(context, server, as)
       const page = await context.newPage()

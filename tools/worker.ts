@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto'
+import { readdirSync, statSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
 /** Runs in the browser, beside the app. `shell` and `version` are filled in by the build. */
@@ -35,6 +37,9 @@ self.addEventListener('fetch', event => {
     )
 })
 `
+/** The pictures that the tabs show. */
+const onTabs = /^static\/(newtab|my|tabbar|tabimg\/tab4)\/.*\.png$/
+
 /** Writes the service worker that keeps the start page, the first code and the tabs on the phone. */
 export const writeWorker: Plugin = {
   name: 'write-worker',
@@ -50,8 +55,11 @@ export const writeWorker: Plugin = {
       chunk.imports.forEach(take)
     }
     for (const { fileName, isEntry, facadeModuleId } of chunks) if (isEntry || /tabbar\d\.vue|areas\/index\.ts/.test(facadeModuleId ?? '')) take(fileName)
-    const shell = ['/', ...[...wanted].map(file => `/${file}`)]
-    const version = [...wanted].join().replace(/[^\w]/g, '').split('').reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7).toString(36)
+    const pictures = readdirSync('public', { recursive: true }).map(String).sort()
+    const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
+    // Pictures keep their names when they change.
+    const sizes = pictures.map(file => statSync(`public/${file}`).size)
+    const version = createHash('md5').update([...shell, ...sizes].join()).digest('hex').slice(0, 8)
     this.emitFile({ type: 'asset', fileName: 'sw.js', source: worker(version, shell) })
   },
 }

@@ -1,0 +1,14 @@
+import { test } from 'vitest'
+import { startApp } from './app'
+
+test('without a network the app starts from what the phone has kept', async () => {
+  const app = await startApp()
+  const { page, context } = await app.phone({ keepsApp: true })
+  await page.waitForFunction(() => navigator.serviceWorker.ready.then(({ active }) => active?.state === 'activated'))
+  await context.setOffline(true)
+  await page.reload()
+  await page.getByRole('button', { name: '创新型' }).waitFor()
+  await page.getByRole('button', { name: '我的家' }).click()
+  await page.getByText('您好，请先登录').waitFor()
+  await app.close()
+})
