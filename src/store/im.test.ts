@@ -34,7 +34,7 @@ const lookups = () => vi.mocked(fetch).mock.calls.map(([url, init]) => `${String
 
 beforeEach(() => {
   vi.useFakeTimers()
-  localStorage.clear()
+  storage.clear()
   storage.set('userId', 'me')
   storage.set('token', 'a token&')
   setActivePinia(createPinia())
@@ -46,7 +46,10 @@ beforeEach(() => {
     return new Response(JSON.stringify({ code: data ? 0 : 1, data }))
   }))
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 const frame = (id: string, mtype: number, sid = 'case') => ({ id, fid: 'her', sid, mtype, msg: 'hi', sndtime: '20260102030405' })
 const settle = () => vi.advanceTimersByTimeAsync(0)
@@ -73,6 +76,14 @@ test('an acknowledgement leaves the ids that it did not carry', () => {
   Socket.all[0]!.open()
   im.sendAck({ msg: 'old' })
   expect(storage.get('timeMsgStr')).toBe('new')
+})
+
+test('a line that the phone has no room for is shown, and comes again', () => {
+  const im = useIm()
+  vi.stubGlobal('localStorage', undefined)
+  im.receive(JSON.stringify([frame('a', 40), frame('b', 70)]))
+  expect(im.careObj.careList).toHaveLength(1)
+  expect(im.timeMsgList).toEqual(['b'])
 })
 
 test('a line stands in its conversation at once, and the name follows', async () => {

@@ -70,9 +70,10 @@ export const useIm = defineStore('im', {
       const frames = isBacklog ? received : [received]
       if (isBacklog) this.chatList = storage.get<DirectChat[]>('chatList') ?? []
       for (const frame of frames) this.notice(frame, isBacklog)
-      for (const name of ['law', 'care'] as const) this.file(name, frames.filter(frame => serviceOf(frame) === name), isBacklog)
-      // Comes last: a frame that could not be filed must come again.
-      const done = isBacklog ? frames : frames.filter(serviceOf)
+      const file = (name: ServiceName) => this.file(name, frames.filter(frame => serviceOf(frame) === name), isBacklog)
+      const isKept = { law: file('law'), care: file('care') }
+      // What the phone has no room for must come again.
+      const done = frames.filter(frame => (serviceOf(frame) ? isKept[serviceOf(frame)!] : isBacklog))
       if (done.length) this.acknowledge(done.map(({ id }) => id))
     },
 
@@ -92,8 +93,8 @@ export const useIm = defineStore('im', {
     },
 
     file(name: ServiceName, frames: ImFrame[], isBacklog: boolean) {
-      if (!frames.length) return
-      this.changeConversations(name, book => {
+      if (!frames.length) return true
+      const isKept = this.changeConversations(name, book => {
         if (isBacklog) book.anonymous ??= '匿名用户-01'
         for (const frame of frames) fileReceived(book, name, frame)
       })
@@ -102,16 +103,18 @@ export const useIm = defineStore('im', {
         users => users.length && key === keyOf(name) && this.changeConversations(name, book => nameConversations(book, name, users)),
         () => undefined,
       )
+      return isKept
     },
 
-    /** Changes the consultations as the phone keeps them; the pages see it at once. */
+    /** Changes the consultations as the phone keeps them; the pages see it at once. False when there is no room for them. */
     changeConversations(name: ServiceName, change: (book: Conversations) => void) {
       const book = recordIn<Conversations>(storage.get(keyOf(name))) ?? {}
       change(book)
       book.anonymous ??= '匿名用户-0'
-      storage.set(keyOf(name), book)
+      const isKept = storage.set(keyOf(name), book)
       // A copy: a page may go on with the record that it has just sent.
       this[consultations[name].state] = storage.get<Conversations>(keyOf(name))!
+      return isKept
     },
 
     changeDirect(line: ImLine, start: Pick<DirectChat, 'fid'>) {
