@@ -132,6 +132,18 @@ test('the connection comes back while somebody is logged in', async () => {
   expect(Socket.all).toHaveLength(2)
 })
 
+test('an hour without the server leaves one try after another', async () => {
+  const im = useIm()
+  storage.set('timeMsgStr', 'a')
+  im.keepAcknowledging()
+  const drop = () => Socket.all.filter(({ readyState }) => !readyState).forEach(socket => socket.drop())
+  for (let second = 0; second < 3600; second++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    drop()
+  }
+  expect(Socket.all.length).toBeLessThan(600)
+})
+
 test('logging out while it connects ends the attempt, and leaves nothing to the next user', async () => {
   const im = useIm()
   im.openSocket()

@@ -20,6 +20,8 @@ const platform = () => (/Android/.test(navigator.userAgent) ? 'ANDROID' : /iPhon
 
 const keyOf = (name: ServiceName) => `${storage.get('userId')}${name}`
 
+let nextTry: ReturnType<typeof setTimeout> | undefined
+
 export const useIm = defineStore('im', {
   state: () => ({
     ...ofOneUser(),
@@ -42,8 +44,9 @@ export const useIm = defineStore('im', {
         closed: () => {
           this.IsOpen = false
           this.SocketTask = false
-          // Spread out, so that a restarted server doesn't meet everybody at once.
-          setTimeout(() => storage.get('token') && this.openSocket(), (5 + Math.floor(Math.random() * 56)) * 1000)
+          // One try at a time, however many asked; spread out, so that a restarted server doesn't meet everybody at once.
+          clearTimeout(nextTry)
+          nextTry = setTimeout(() => storage.get('token') && this.openSocket(), (5 + Math.floor(Math.random() * 56)) * 1000)
         },
       })
       connection.onMessage(this.receive)
