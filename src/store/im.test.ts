@@ -172,7 +172,9 @@ test('a line that does not go out is marked as not sent', () => {
 test('an older chat keeps what arrives, once', () => {
   const im = useIm()
   im.receive(JSON.stringify(frame('a', 30)))
+  const { newMsg } = im
+  expect(newMsg).toMatchObject({ id: 'a', fid: 'her' })
   im.receive(JSON.stringify([frame('a', 30)]))
-  expect(im.newMsg).toMatchObject({ id: 'a', fid: 'her' })
+  expect(im.newMsg).toBe(newMsg)
   expect(storage.get('chatList')).toMatchObject([{ fid: 'her', msgTotal: 1, msgList: [{ msg: 'hi', type: 0 }] }])
 })

@@ -90,8 +90,8 @@ export const useIm = defineStore('im', {
         const field = kind === 11 && !isBacklog ? 'xj_hx_msg2' : 'xj_hx_msg'
         this[field] = recordIn(frame.msg) ?? this[field]
       } else if (kind === 30) {
-        this.changeDirect(receivedLine(frame), frame)
-        this.newMsg = frame
+        // What nobody has acknowledged comes with every new connection.
+        if (this.changeDirect(receivedLine(frame), frame)) this.newMsg = frame
       }
     },
 
@@ -122,9 +122,10 @@ export const useIm = defineStore('im', {
 
     changeDirect(line: ImLine, start: Pick<DirectChat, 'fid'>) {
       const chats = storage.get<DirectChat[]>('chatList') ?? []
-      fileDirect(chats, line, start)
+      const isNew = fileDirect(chats, line, start)
       storage.set('chatList', chats)
       this.chatList = chats
+      return isNew
     },
 
     acknowledge(ids: string[]) {

@@ -98,16 +98,17 @@ export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, st
   chat.msgList.push({ ...said, ...sender, sid: start.sid })
 }
 
-/** Files a line of an older chat, unless it came before. */
+/** Files a line of an older chat; false when it came before. */
 export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<DirectChat, 'fid'>) {
   let chat = chats.find(({ fid }) => String(fid) === String(start.fid))
   if (!chat) {
     chat = { ...start, msgList: [] }
     chats.push(chat)
   }
-  if (chat.msgList.some(({ id }) => id === said.id)) return
+  if (chat.msgList.some(({ id }) => id === said.id)) return false
   if (!said.type && !chat.isReader) chat.msgTotal = (chat.msgTotal ?? 0) + 1
   chat.msgList.push(said)
+  return true
 }
 
 /** Asks the service who the frames are from: a backlog in one go, a single one only while its conversation has no name. */
