@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
-import { shownLoading, shownToast } from '@/kit/feedback'
+import { hideLoading, loadingEases, showLoading, shownLoading, shownToast } from '@/kit/feedback'
 import { $http, $http2, loginGuard } from '.'
 import { Request } from './request'
 
@@ -77,6 +77,18 @@ test('one overlay covers overlapping calls until a second after the last', async
   expect(shownLoading.value).toBe('加载中')
   vi.advanceTimersByTime(1)
   expect(shownLoading.value).toBeUndefined()
+})
+
+test('a call right after another is covered too, and what a page shows meanwhile stays', async () => {
+  answerWith(() => Response.json({}))
+  await $http2.post('/a')
+  const next = $http2.post('/b')
+  expect([shownLoading.value, loadingEases.value]).toEqual(['加载中', false])
+  await next
+  showLoading('提交中...')
+  vi.advanceTimersByTime(1000)
+  expect(shownLoading.value).toBe('提交中...')
+  hideLoading()
 })
 
 test('a query joins the address with its values encoded', () => {

@@ -1,5 +1,5 @@
 import { download, request, upload, type Answer, type FileExchange } from '@/kit'
-import { easeLoading, hideLoading, showLoading } from '@/kit/feedback'
+import { easeLoading, hideLoading, loadingEases, showLoading } from '@/kit/feedback'
 import { serverConfig } from '../servers'
 
 export interface CallSettings {
@@ -15,27 +15,21 @@ export interface CallSettings {
 export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom'>
 export type CallAnswer = Answer & { config: CallSettings }
 
-/** One overlay and one counter for all clients: overlapping calls show it once. */
+/** One counter for all clients: overlapping calls show one overlay. */
 let running = 0
-let overlay = false
 
 /** Counts a call in, and gives the function that counts it out. */
 function begin(text: string, custom: CallSettings['custom']) {
   if (custom?.hidloading) return () => {}
-  running++
-  if (!overlay) showLoading(text)
-  overlay = true
+  if (!running++) showLoading(text)
   return end
 }
 
 function end() {
-  running--
-  if (!running) easeLoading()
-  setTimeout(() => {
-    if (running || !overlay) return
-    hideLoading()
-    overlay = false
-  }, 1000)
+  if (--running) return
+  easeLoading()
+  // By then a page may be showing an overlay of its own.
+  setTimeout(() => !running && loadingEases.value && hideLoading(), 1000)
 }
 
 /** A client of the gateway: it prepares each call, builds the address and settles by the HTTP status. */
