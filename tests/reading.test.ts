@@ -37,7 +37,7 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
     <iframe src="javascript:parent.${harm}"></iframe><svg><animate onbegin="${harm}" attributeName="x" dur="1s" /></svg>
     <form action="https://example.invalid"><input name="phone"><button>领取</button>第二段</form>
     <a href="javascript:${harm}">坏链接</a> <a href="/u/cms/files/join-form.pdf">附件</a> <a href="https://example.com/a">外链</a>
-    <table width="1600"><tr><td>表格</td></tr></table><div><b>最后一段`,
+    <table width="1600"><tr><td colspan="2">表格</td></tr></table><div><b>最后一段`,
   )
   await page.goto(`${app.url}${article}?content=1`)
   const text = shown(page).locator('.rich-text')
@@ -50,6 +50,7 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
   const covers = ['delivery', 'hiking', 'choir'].map(name => `${app.url}/u/cms/covers/${name}.webp`)
   await expect.poll(() => addresses('img[src^=http]')).toEqual(covers)
   expect(await addresses('a[href]')).toEqual([`${app.url}/u/cms/files/join-form.pdf`, 'https://example.com/a'])
+  expect(await text.locator('[colspan="2"]').textContent()).toBe('表格')
   expect(await shown(page).locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)).toBe(0)
 
   await text.locator('img').nth(1).tap()

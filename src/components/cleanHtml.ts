@@ -3,6 +3,9 @@ import { mediaUrl } from '@/services/content'
 
 const purify = createDOMPurify(window)
 
+/** What tells how something is shown. All other attributes must hold an address of the web. */
+const plainAttributes = ['align', 'alt', 'colspan', 'controls', 'height', 'loading', 'playsinline', 'preload', 'rowspan', 'start', 'width']
+
 /** What an article needs. Colours and sizes are the app's own, so styles and classes stay out. */
 const allowed = {
   ALLOWED_TAGS: [
@@ -10,7 +13,8 @@ const allowed = {
     'h5', 'h6', 'hr', 'i', 'img', 'ins', 'li', 'ol', 'p', 'pre', 's', 'section', 'small', 'source', 'span', 'strike', 'strong', 'sub', 'sup', 'table',
     'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'u', 'ul', 'video',
   ],
-  ALLOWED_ATTR: ['align', 'alt', 'colspan', 'controls', 'height', 'href', 'loading', 'playsinline', 'poster', 'preload', 'rowspan', 'src', 'start', 'width'],
+  ALLOWED_ATTR: [...plainAttributes, 'href', 'poster', 'src'],
+  ADD_URI_SAFE_ATTR: plainAttributes,
   ALLOWED_URI_REGEXP: /^(https?:)?\/\//i,
   ALLOW_DATA_ATTR: false,
   ALLOW_ARIA_ATTR: false,
