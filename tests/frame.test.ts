@@ -68,6 +68,18 @@ test('after a reload the page, its query and the way back are the same', async (
   await title('创新型')
 })
 
+test('a page whose address was opened on a broken network comes with a second try', async () => {
+  const page = await phone({ path: '/favicon.svg' })
+  const isRoutes = /assets\/areas.*js/
+  await page.route(isRoutes, route => route.abort())
+  await page.goto(app.url + login)
+  const again = page.getByRole('button', { name: '再试一次' })
+  await again.waitFor()
+  await page.unroute(isRoutes)
+  await again.click()
+  await page.getByLabel('请输入密码').waitFor()
+})
+
 test.each([
   ['gone', 'abort', '网络开小差了，请检查您的网络状态！'],
   ['answering HTML', '<html>502</html>', '服务器维护中,请耐心等待...'],

@@ -86,6 +86,9 @@ const findOrSay = (path: string) =>
     return undefined
   })
 
+/** Where the browser is already, a page stands even without a network: as one whose code could not be fetched. */
+const findOrStandIn = (path: string) => find(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
+
 /** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
 export const openPages = shallowReactive<OpenPage[]>([])
 const present = shallowRef<OpenPage>()
@@ -220,7 +223,7 @@ async function leave(page: OpenPage, pages: number) {
 
 async function arrive() {
   const place = history.state as Place | null
-  const source = place && (await find(place.path))
+  const source = place && (await findOrStandIn(place.path))
   if (source) show(place, source)
 }
 
@@ -316,7 +319,7 @@ export async function startPages() {
   if (history.state?.key && known.has(history.state.path)) return show(history.state as Place, known.get(history.state.path)!)
   if (history.state?.key) return arrive()
   const { path, query } = target(location.pathname + location.search)
-  const source = path === '/' ? undefined : await find(path)
+  const source = path === '/' ? undefined : await findOrStandIn(path)
   const tab = source?.route.tab ? path : entryPath
   history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies Place, '', tab)
   if (!source?.load || source.route.tab) return arrive()
