@@ -1,7 +1,7 @@
 import { loginGuard } from './common/http'
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { openPage, storage, toast, topPage } from './kit'
+import { openPage, storage, switchTab, toast, topPage } from './kit'
 import { holdOrientation } from './kit/orientation'
 import { logout, restoreLogin } from './session/login'
 import { useUser } from './store/user'
@@ -25,12 +25,25 @@ export function launch() {
 export function settleIn() {
   if (storage.get('switchs') && topPage.value?.path !== lockPage) void openPage(lockPage)
 
+  // The windows of a browser share one login: with another person in it, what this one shows is nobody's.
+  addEventListener('storage', async ({ key }) => {
+    if (key !== 'userId') return
+    await switchTab('/pages/tabbar/tabbar0')
+    location.reload()
+  })
+
   const user = useUser()
-  setTimeout(async () => {
-    await user.initLogin()
-    const { useIm } = await import('./store/im')
-    useIm().keepAcknowledging()
-  }, 2000)
+  const connect = async () => {
+    try {
+      await user.initLogin()
+      const { useIm } = await import('./store/im')
+      useIm().keepAcknowledging()
+    } catch {
+      // Its code did not come through the network.
+      setTimeout(connect, 10_000)
+    }
+  }
+  setTimeout(connect, 2000)
   lib.NetWork.On(() => void user.initLogin())
   holdOrientation('portrait')
   // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.

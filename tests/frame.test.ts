@@ -49,6 +49,18 @@ test('a new user logs in, logs out, and the next one meets nothing of the first'
   expect(await page.getByText('林小满').count()).toBe(0)
 })
 
+test('a logout in one window ends what the others show', async () => {
+  const page = await phone({ as: member, path: '/pages/user/edit/edit' })
+  await page.getByText('林小满').first().waitFor()
+  const other = await page.context().newPage()
+  await other.goto(`${app.url}/pages/user/setting/setting`)
+  await other.getByRole('button', { name: '退出登录' }).click()
+  await other.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '我的家' }).click()
+  await page.getByText('您好，请先登录').waitFor()
+  expect(await page.getByText('林小满').count()).toBe(0)
+})
+
 test('after a reload the page, its query and the way back are the same', async () => {
   const page = await phone()
   const title = (text: string) => page.locator('.page:not(.hidden)').getByRole('heading', { name: text, exact: true }).waitFor()
