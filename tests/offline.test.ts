@@ -10,5 +10,10 @@ test('without a network the app starts from what the phone has kept', async () =
   await page.getByRole('button', { name: '创新型' }).waitFor()
   await page.getByRole('button', { name: '我的家' }).click()
   await page.getByText('您好，请先登录').waitFor()
+
+  // The lock holds there too.
+  await page.evaluate(() => localStorage.setItem('switchs', 'true'))
+  await page.reload()
+  await page.getByRole('button', { name: '点击进行指纹识别' }).waitFor()
   await app.close()
 })

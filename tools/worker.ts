@@ -37,6 +37,9 @@ self.addEventListener('fetch', event => {
     )
 })
 `
+/** The tabs, the lock before them, the routes, and the messages. */
+const isKept = /(tabbar\d|zhiwen)\.vue|areas\/index\.ts|store\/im\.ts/
+
 /** The pictures that the tabs show. */
 const onTabs = /^static\/(newtab|my|tabbar|tabimg\/tab4)\/.*\.png$/
 
@@ -54,7 +57,7 @@ export const writeWorker: Plugin = {
       for (const style of chunk.viteMetadata?.importedCss ?? []) wanted.add(style)
       chunk.imports.forEach(take)
     }
-    for (const { fileName, isEntry, facadeModuleId } of chunks) if (isEntry || /tabbar\d\.vue|areas\/index\.ts/.test(facadeModuleId ?? '')) take(fileName)
+    for (const { fileName, isEntry, facadeModuleId } of chunks) if (isEntry || isKept.test(facadeModuleId ?? '')) take(fileName)
     const pictures = readdirSync('public', { recursive: true }).map(String).sort()
     const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
     // Pictures keep their names when they change.
