@@ -48,7 +48,8 @@ export async function request<Body = unknown>({ url, method = 'GET', header = {}
       method,
       headers: bodyless ? header : { 'content-type': type, ...header },
       body: bodyless ? undefined : typeof data === 'string' ? data : type.includes('form') ? asForm(data) : JSON.stringify(data ?? {}),
-      signal: signal ? AbortSignal.any([signal, limit]) : limit,
+      // Many phones' browsers can't join two signals yet: there the caller's own must do.
+      signal: signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit,
     })
     return {
       statusCode: response.status,
