@@ -1,4 +1,4 @@
-import { districts } from './services/map'
+import { districts } from './districts'
 
 /** The city's unions with the work units that belong to them. */
 const directory: Record<string, string[]> = {
@@ -21,8 +21,8 @@ const directory: Record<string, string[]> = {
 /** Long ids, as 400 has a meaning of its own in an application. */
 export const unions = Object.entries(directory).map(([name, units], index) => ({
   name,
-  code: String(5301001 + index),
+  code: String(9901001 + index),
   units: units.map((unit, place) => ({ name: unit, id: String(70101 + index * 100 + place) })),
 }))
 /** For people whose work unit has no union yet. */
-export const temporaryUnions = districts.map((district, index) => ({ name: `${district}临时工会`, code: String(5309001 + index) }))
+export const temporaryUnions = districts.map((district, index) => ({ name: `${district}临时工会`, code: String(9909001 + index) }))

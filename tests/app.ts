@@ -53,7 +53,7 @@ export async function startApp({ args }: { args?: string[] } = {}) {
         hasTouch: true,
         locale: 'zh-CN',
         timezoneId: 'Asia/Shanghai',
-        geolocation: { latitude: 25.04, longitude: 102.71 },
+        geolocation: { latitude: 30.2, longitude: 110.1 },
         permissions: ['geolocation'],
         serviceWorkers: keepsApp ? 'allow' : 'block',
       })

@@ -1,12 +1,12 @@
 /** Texts of the channels that show no list of articles. */
 export const aboutFederation = `
 <p style="text-align:center"><img src="/u/cms/banners/join-union.webp" alt="" style="width:120px"></p>
-<p style="font-size:20px">昆洛市总工会是全市各级工会的领导机关，联系着城市里每一位用双手创造生活的人。</p>
+<p style="font-size:20px">Quenlo市总工会是全市各级工会的领导机关，联系着城市里每一位用双手创造生活的人。</p>
 <p><span style="font-size:20px">我们的工作可以用四句话来说：</span></p>
 <ul><li>职工有难处，有人管；</li><li>职工有委屈，有人帮；</li><li>职工想学习，有地方；</li><li>职工有本领，有舞台。</li></ul>
 <p>目前，全市有基层工会四千三百余家、会员九十六万人，户外劳动者驿站二百一十四座，职工书屋一百八十间。</p>
 <h3>联系我们</h3>
-<table><tbody><tr><td width="120px">服务热线</td><td>12351（每天8:00至20:00）</td></tr><tr><td>服务大厅</td><td>昆洛市同心路1号职工服务中心一楼</td></tr><tr><td>办公时间</td><td>工作日9:00至17:30，中午不休息</td></tr></tbody></table>`
+<table><tbody><tr><td width="120px">服务热线</td><td>0999-8812000（每天8:00至20:00）</td></tr><tr><td>服务大厅</td><td>Quenlo市同心路1号职工服务中心一楼</td></tr><tr><td>办公时间</td><td>工作日9:00至17:30，中午不休息</td></tr></tbody></table>`
 
 export const budget = `
 <p style="font-size:20px">按照公开透明的原则，现将市总工会本年度预算和上年度决算的主要内容公布如下。</p>

@@ -26,7 +26,7 @@ const page = (body: string) => `<!doctype html><html lang="zh-CN"><head><meta ch
 const bookOf = ([title, about, topic, cover]: (typeof books)[number]) => {
   const chapters = articles.filter(({ topics }) => topics.includes(topic) && !topics.includes('rough'))
   return `<details><summary><img src="/u/cms/covers/${cover}.webp" alt=""><span><b>${title}</b><span class="note">${about} · ${chapters.length}篇</span></span></summary>
-${chapters.map(({ titles, body }) => `<article><h2>${fill(titles[0], '昆洛市总工会', dayjs())}</h2>${fill(body, '昆洛市总工会', dayjs())}</article>`).join('')}</details>`
+${chapters.map(({ titles, body }) => `<article><h2>${fill(titles[0], 'Quenlo市总工会', dayjs())}</h2>${fill(body, 'Quenlo市总工会', dayjs())}</article>`).join('')}</details>`
 }
 
 export function addReader(api: ReturnType<typeof service>, town: Town) {

@@ -79,7 +79,7 @@ export const channels: Shelf[] = [
       },
       { id: 2983, name: '职工学习', topics: ['learning', 'health', 'law', 'craft'], isVideo: true },
       { id: 2860, name: '文体活动', topics: ['culture', 'women'] },
-      { id: 2861, name: '书香昆洛', topics: ['learning', 'culture'] },
+      { id: 2861, name: '书香Quenlo', topics: ['learning', 'culture'] },
       { id: 2862, name: '女职工之家', topics: ['women', 'health', 'warmth'] },
       { id: 2863, name: '技能提升', topics: ['craft', 'jobs', 'learning'] },
     ],

@@ -9,7 +9,7 @@ import { bannerChannel, categories, channels, noticeChannel, type Shelf } from '
 import { ok, pageOf, refuse, service, type Call } from '../service'
 import type { Town } from '../town'
 
-const office = '昆洛市总工会'
+const office = 'Quenlo市总工会'
 const video = '/u/cms/video/warm-tea.mp4'
 /** What the home tab calls banners; every other type means ordinary news. */
 const bannerType = '175'

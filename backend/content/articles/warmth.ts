@@ -40,8 +40,8 @@ export const warmth: Article[] = [
 <h3>二、时间安排</h3>
 <table><thead><tr><th>阶段</th><th>时间</th><th>由谁办理</th></tr></thead><tbody><tr><td>个人申请</td><td>即日起至{day+14}</td><td>本人或班组长</td></tr><tr><td>审核公示</td><td>{day+15}至{day+21}</td><td>所在单位工会</td></tr><tr><td>集中慰问</td><td>{day+22}起</td><td>各级工会</td></tr></tbody></table>
 <h3>三、有关要求</h3>
-<p>走访要轻车简从，不影响职工休息和生产；涉及个人情况的材料只用于审核，不对外公开。如有疑问，请拨打职工服务热线 12351。</p>
-<p style="text-align:right">昆洛市总工会办公室</p>`,
+<p>走访要轻车简从，不影响职工休息和生产；涉及个人情况的材料只用于审核，不对外公开。如有疑问，请拨打职工服务热线 0999-8812000。</p>
+<p style="text-align:right">Quenlo市总工会办公室</p>`,
   },
   {
     topics: ['study', 'warmth', 'women'],
