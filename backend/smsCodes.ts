@@ -16,7 +16,7 @@ export class SmsCodes {
   send(phone: string, smsType: string) {
     const wait = (this.sent.get(phone + smsType)?.time ?? 0) + pause - Date.now()
     if (wait > 0) return Math.ceil(wait / 1000)
-    const code = process.env.VELMORA_SMS_CODE || String(randomInt(1_000_000)).padStart(6, '0')
+    const code = process.env.SMS_CODE || String(randomInt(1_000_000)).padStart(6, '0')
     this.sent.set(phone + smsType, { code, time: Date.now(), wrongTries: 0 })
     this.deliver(phone, `验证码 ${code}，5 分钟内有效`)
     return 0
