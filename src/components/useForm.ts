@@ -1,4 +1,4 @@
-import { reactive, shallowReactive, watch, type Ref } from 'vue'
+import { nextTick, reactive, shallowReactive, watch, type Ref } from 'vue'
 import { ask, onBack, toast } from '@/kit'
 
 /** What must hold of a field before the form is sent, what is said when it doesn't, and what then puts it right. */
@@ -28,15 +28,21 @@ export function useForm<Values extends object>(
     async submit(send) {
       if (form.busy) return
       const failure = checks.find(([, passes]) => !passes(form.values))
-      const [field = '', , text = '', mend] = failure ?? []
-      mend?.()
-      Object.assign(form, { wrong: field, why: text })
-      if (failure) return toast(text)
+      form.wrong = ''
+      if (failure) {
+        const [field, , text, mend] = failure
+        mend?.()
+        // A field that was wrong before is shown anew.
+        await nextTick()
+        Object.assign(form, { wrong: field, why: text })
+        return toast(text)
+      }
       form.busy = true
       try {
         await send()
       } catch (reason) {
-        // The clients have told the user already why a call failed.
+        // The clients have told of a lost connection already, and then give no reason.
+        if (reason) toast('网络开小差了，请检查您的网络状态！')
         console.info(reason)
       } finally {
         setTimeout(() => (form.busy = false), rest)
