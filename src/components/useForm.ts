@@ -56,8 +56,8 @@ export function useForm<Values extends object>(
   return form
 }
 
-/** Asks before typed text is lost by leaving. */
+/** Asks before typed text is lost by leaving. Who has sent it leaves with `page.leave`, which doesn't ask. */
 export function useLeaveGuard(form: Form<object>, text = '您填写的内容还没有提交，确定要离开吗？') {
   const before = JSON.stringify(form.values)
-  onBack(() => form.busy || JSON.stringify(form.values) === before || ask({ text, confirmText: '离开', cancelText: '继续填写' }))
+  onBack(() => JSON.stringify(form.values) === before || ask({ text, confirmText: '离开', cancelText: '继续填写' }))
 }

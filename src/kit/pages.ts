@@ -37,7 +37,7 @@ export interface OpenPage extends Place {
   settle?: (result: unknown) => void
   isOnTop: () => boolean
   back: (pages?: number) => void
-  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. */
+  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
   leave: (text?: string, options?: { wait?: number; pages?: number; tab?: string }) => Promise<void>
   /** Goes back with a result for the page that asked for it. */
   answer: (result: unknown) => void
@@ -136,12 +136,14 @@ function createPage(place: Place, source: PageSource): OpenPage {
     },
     leave: async (text, { wait = 1000, pages = 1, tab } = {}) => {
       if (text) toast(text)
+      page.guards.clear()
       await new Promise(resolve => setTimeout(resolve, wait))
       if (!tab) page.back(pages)
       else if (page.isOnTop()) void switchTab(tab)
     },
     answer: result => {
       page.result = result
+      page.guards.clear()
       page.back()
     },
     setButton: (index, change) => {
