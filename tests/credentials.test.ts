@@ -26,6 +26,11 @@ const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const tap = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true }).click()
 const type = (page: Page, label: string, text: string) => shown(page).getByLabel(label, { exact: true }).fill(text)
 
+/** Which of a person's own texts are on the phone. */
+async function keptOf(page: Page, texts: string[]) {
+  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }))
+  return texts.filter(text => kept.includes(text))
+}
 async function openLogin(page: Page) {
   await page.getByRole('button', { name: '我的家' }).click()
   await tap(page, '您好，请先登录')
@@ -90,14 +95,25 @@ test.each([
   await tap(page, button)
   await shown(page).getByText('您好，请先登录').waitFor()
   expect(socket.isClosed()).toBe(true)
-  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }))
-  expect([id, idCard, nickName, before, token].filter(own => kept.includes(own))).toEqual([])
+  expect(await keptOf(page, [id, idCard, nickName, before, token])).toEqual([])
 
   await openLogin(page)
   await type(page, '请输入您的手机号', number)
   await type(page, '请输入密码', password)
   await tap(page, '登录')
   await shown(page).getByText(nickName).first().waitFor()
+})
+
+test('whoever logs in over another login meets nothing of it', async () => {
+  const { id, idCard, nickName } = app.town.byPhone(member)!
+  const page = await phone({ as: member, path: '/pages/user/login/login' })
+  const socket = await page.waitForEvent('websocket')
+  await type(page, '请输入您的手机号', '13800002003')
+  await type(page, '请输入密码', samplePassword)
+  await tap(page, '登录')
+  await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
+  expect(socket.isClosed()).toBe(true)
+  expect(await keptOf(page, [id, idCard, nickName, member])).toEqual([])
 })
 
 test('a forgotten password is replaced with a code', async () => {

@@ -3,6 +3,7 @@ import { toast, type Answer, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
+import { useUser } from '@/store/user'
 
 type Exchange<Data> = Answer<ResponseEnvelope<Data>>
 
@@ -34,12 +35,14 @@ interface Entrance {
   award?: string
 }
 
-/** Logs in, if the user still waits for it. */
-export async function enter(page: OpenPage, result: LoginResult, next: () => unknown, { award, ...words }: Entrance = {}) {
+/** Logs in, if the user still waits for it, and leads the given way from there. */
+export async function enter(page: OpenPage, result: LoginResult, way: Parameters<OpenPage['leave']>[1], { award, ...words }: Entrance = {}) {
   if (!page.isOnTop()) return
+  // The browser's way forward leads back to the login page: whoever comes in over another login meets nothing of it.
+  if (useUser().token) await logout()
   finishLogin(result, words)
   if (award) void awardPoints(award)
-  await goOn(page, next)
+  await page.leave('', way)
 }
 
 /** A changed password or phone number ends the login here as it does at the service. */
