@@ -119,3 +119,21 @@ test('the benefits tab greets a member, an applicant and a visitor', async () =>
   const withCoupons = await phone('13800002016', path)
   await withCoupons.getByText('您有优惠券未使用，快去使用吧！').waitFor()
 })
+
+test('whoever logs in after an ended login sees nothing of the last person on the my tab', async () => {
+  const page = await phone('13800002011', '/pages/tabbar/tabbar4')
+  await page.getByRole('button', { name: '商家核销' }).waitFor()
+  await page.route('**/queryMembershipStatus4app', route => route.fulfill({ json: { code: 401 } }), { times: 1 })
+  await page.getByRole('button', { name: '进家门' }).click()
+  await page.getByText('登录已失效，请重新登录').waitFor()
+
+  await page.route('**/queryMembershipStatus4app', route => route.abort())
+  await shown(page).getByRole('button', { name: '职工婚恋' }).click()
+  await page.locator('dialog[open]').getByRole('button').last().click()
+  await page.getByPlaceholder('请输入您的手机号').fill('13800002003')
+  await page.getByPlaceholder('请输入密码').fill('Velmora@2026#Hi')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByRole('button', { name: '我的家' }).click()
+  await shown(page).getByText('138****2003').waitFor()
+  expect(await page.getByText('孙丽华').or(page.getByText('商家核销')).count()).toBe(0)
+})

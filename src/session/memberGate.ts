@@ -61,6 +61,15 @@ export function keepMember({ cardNo, memName }: MembershipStatus, keeps: Gate['k
   if (memName) storage.set('memName', memName)
 }
 
+/** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */
+export async function refreshMember(keeps?: Gate['keeps']) {
+  const data = (await smcx().catch(() => undefined))?.data
+  if (data && isMember(data)) keepMember(data, keeps)
+  // A login that has just ended has had its own words.
+  if (!data && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')
+  return data
+}
+
 async function offer({ title, text, yes, no }: Question, path: string, query: Record<string, string | undefined>) {
   if (await ask({ title, text, confirmText: yes, cancelText: no })) void openPage(path, query)
 }
@@ -73,14 +82,9 @@ export async function memberGate(name: GateName, page?: OpenPage): Promise<boole
   const gate: Gate = gates[name]
   if (gate.keeps !== 'nothing' && Number(storage.get('ishuiyuan')) === 1) return true
   if (!page) showLoading('执行中......')
-  const answer = await smcx().catch(() => undefined)
+  const data = await refreshMember(gate.keeps)
   if (!page) hideLoading()
-  const data = answer?.data
-  if (!data) return false
-  if (isMember(data)) {
-    keepMember(data, gate.keeps)
-    return true
-  }
+  if (!data || isMember(data)) return !!data
   if (page && !page.isOnTop()) return false
   switch (String(data.status)) {
     case '1':
