@@ -3,7 +3,7 @@ import { hideLoading, openPage, showLoading, storage, toast } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, showToast } from '@/session/access'
-import { memberGate } from '@/session/memberGate'
+import { memberGate, refreshMember } from '@/session/memberGate'
 
 /** The entries that ask for more than their `auth` flag. */
 const legal = 6
@@ -13,20 +13,20 @@ const care = 9
 const library = '/pages/webs/shuwu/shuwu'
 
 /** The legal service has to know its user before it opens. */
-export async function open_legalService_client(url: string) {
+async function open_legalService_client(url: string) {
   const answer = await registerLawUser().catch(() => undefined)
   if (!answer) return
   if (Number(answer.code) === 0) void openPage(url)
   else toast('暂不能使用法律服务')
 }
 
-export async function open_heartCare_client() {
+async function open_heartCare_client() {
   const answer = await registerCareUser().catch(() => undefined)
   if (answer && Number(answer.code) !== 0) toast('暂不能使用心理关怀')
 }
 
 /** Counsellors come in by the same entry as members, and land in their own home. */
-export async function checkDoctor() {
+async function checkDoctor() {
   showLoading('执行中......')
   const answer = await queryDoctor().catch(() => undefined)
   hideLoading()
@@ -37,6 +37,17 @@ export async function checkDoctor() {
   void openPage('/pages/heartCareExpert/index', { type: 1 })
 }
 
+async function openCare(url: string) {
+  if (!storage.get('ishuiyuan')) {
+    showLoading('执行中......')
+    // The flag of a member who has just logged in may still be on its way.
+    if (!(await refreshMember())) return
+    if (!storage.get('ishuiyuan')) return checkDoctor()
+  }
+  void open_heartCare_client()
+  return openPage(url)
+}
+
 const openQuestionnaires = () =>
   checkAuth(() => {
     if (storage.get('ishuiyuan')) return openPage('/pages/answerNotes/answerNotes')
@@ -44,7 +55,7 @@ const openQuestionnaires = () =>
     return openPage('/pages/answerNotes/authentication/authentication')
   })
 
-export const auth_fn = (url: string, id: number) =>
+const auth_fn = (url: string, id: number) =>
   checkAuth(async () => {
     if (await memberGate('menu')) return id === legal ? open_legalService_client(url) : openPage(url)
   })
@@ -58,9 +69,6 @@ export const menu_fn = (url: string, auth: boolean, id: number) =>
       if (auth) return auth_fn(url, id)
       if (id === questionnaires) return openQuestionnaires()
       if (url === library) return checkAuth(() => openPage(url, { phone: storage.get('phone') }))
-      if (id !== care) return openPage(url)
-      if (!storage.get('ishuiyuan')) return checkAuth(checkDoctor)
-      void open_heartCare_client()
-      return openPage(url)
+      return id === care ? checkAuth(() => openCare(url)) : openPage(url)
     },
   })
