@@ -3,8 +3,8 @@ import { request } from './network'
 export interface Place {
   latitude: number
   longitude: number
-  /** The district's name, where the map service knows it. */
-  district: string
+  /** The district's name: empty where there is none, missing when the map service didn't answer. */
+  district?: string
 }
 
 const position = () =>
@@ -20,5 +20,5 @@ export async function locate(): Promise<Place | undefined> {
   const { latitude, longitude } = found.coords
   const base = import.meta.env.VELMORA_MAP || location.origin
   const answer = await request<{ data?: { district?: string } }>({ url: `${base}/map/district`, data: { latitude, longitude } })
-  return { latitude, longitude, district: answer.data?.data?.district ?? '' }
+  return { latitude, longitude, district: answer.data?.data?.district }
 }

@@ -1,47 +1,49 @@
 import { shallowRef } from 'vue'
 import { hideLoading, locate, onButton, onPullDown, onShow, openPage, showLoading, storage, toast, usePage } from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
-import { smcx } from '@/services/membership'
 import { queryNickname } from '@/services/sso'
-import { isMember, keepMember } from '@/session/memberGate'
+import { refreshMember } from '@/session/memberGate'
 import { awardPoints } from '@/session/points'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 
-const relocate = '重新定位'
 const placeButton = 1
 
 /** What the entry page and its early form do alike: banners, notices, the district, and what each return brings up to date. */
 export function useHome({ isEarly = false } = {}) {
   const page = usePage()
   const user = useUser()
-  const banners = shallowRef<{ id: string; pic: string }[]>()
+  const banners = shallowRef<{ id: string; pic: string; title: string }[]>()
   const notices = shallowRef<string[]>([])
-  const noticeChannel = shallowRef<string>()
+  let noticeChannel: string | undefined
 
   async function loadBanners() {
     const [channel] = (await queryHomeChannels()) ?? []
     const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
     const rows = channel && (await queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 }))
-    banners.value = (rows?.content ?? []).map(row => ({ id: row.contentExt.id, pic: mediaUrl(row.iconUrl) }))
+    banners.value = (rows?.content ?? []).map(({ contentExt, iconUrl, title }) => ({ id: contentExt.id, pic: mediaUrl(iconUrl), title }))
   }
 
+  const findNotices = async () => (noticeChannel = (await queryNoticeChannel())?.id ?? noticeChannel)
   async function loadNotices() {
-    noticeChannel.value = (await queryNoticeChannel())?.id
-    if (!noticeChannel.value) return
-    const rows = await queryContentPage({ channelIds: noticeChannel.value, page: 1, size: 5 })
+    const channelIds = await findNotices()
+    const rows = channelIds && (await queryContentPage({ channelIds, page: 1, size: 5 }))
     if (rows) notices.value = rows.content.map(({ title }) => title)
   }
 
   /** Finds the district for the title bar and for the dating pages. */
   async function findDistrict({ quiet = false } = {}) {
-    page.setButton(placeButton, { text: '定位中' })
-    if (!quiet) showLoading('定位中...')
-    const place = await locate()
-    if (!quiet) hideLoading()
-    page.setButton(placeButton, { text: place?.district || relocate })
-    if (!place && !quiet) toast('定位失败，请检查网络!')
-    useHunlian().quyu = place?.district ?? ''
+    const found = locate()
+    if (!quiet) {
+      showLoading('定位中...')
+      // Satellites and maps may take long: nobody has to wait for them.
+      await Promise.race([found, new Promise(resolve => setTimeout(resolve, 5000))])
+      hideLoading()
+    }
+    const district = (await found)?.district
+    if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
+    else if (!quiet) toast('定位失败，请检查网络!')
+    useHunlian().quyu = district ?? ''
   }
 
   async function refreshNickname() {
@@ -52,15 +54,11 @@ export function useHome({ isEarly = false } = {}) {
     user.nickname = name
   }
 
-  async function refreshMember() {
-    const answer = await smcx().catch(() => undefined)
-    if (answer?.data && isMember(answer.data)) keepMember(answer.data)
-  }
-
   async function openNotices() {
-    if (!noticeChannel.value) await loadNotices()
-    if (!noticeChannel.value) return toast('网络开小差了，请检查您的网络状态！')
-    return openPage('/pages/care/index', { title: '通知公告', cateid: noticeChannel.value })
+    if (!noticeChannel) showLoading()
+    const cateid = noticeChannel ?? (await findNotices())
+    if (cateid) return openPage('/pages/care/index', { title: '通知公告', cateid })
+    toast('网络开小差了，请检查您的网络状态！')
   }
 
   onShow(() => {
