@@ -2,7 +2,7 @@ import { openPage } from '@/kit'
 import { mediaUrl, queryContentPage, type ContentItem } from '@/services/content'
 
 const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&hellip;': '...' }
-const plainText = (html = '') => html.replace(/<[^<>]*>/g, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
+const plainText = (html = '') => html.replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
 
 /** An entry of a channel as its row shows it. Where the editors wrote no summary, the text itself begins. */
 export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
