@@ -4,14 +4,11 @@ import { queryChannel, queryChannels, type ContentChannel } from '@/services/con
 const elsewhere = ['资料中心', '工会动态']
 const elsewhereBelow = ['创新工作室', '劳模风采', 'Quenlo工匠', '宣传教育', '书画展', '好网民']
 
-export const newsChannels = (channels: ContentChannel[]) =>
-  channels
-    .filter(({ name }) => !elsewhere.includes(name))
-    .map(channel => ({ ...channel, channelChild: (channel.channelChild ?? []).filter(({ name }) => !elsewhereBelow.includes(name)) }))
+const without = (names: string[], channels: ContentChannel[] | null) => (channels ?? []).filter(({ name }) => !names.includes(name))
 
 export async function loadNewsChannels() {
   const channels = await queryChannels()
-  return Array.isArray(channels) ? newsChannels(channels) : undefined
+  return channels && without(elsewhere, channels).map(channel => ({ ...channel, channelChild: without(elsewhereBelow, channel.channelChild) }))
 }
 
 /** The federation's own channel is empty: it shows the news of another one, whatever that one looks like. */
