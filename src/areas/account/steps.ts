@@ -16,7 +16,8 @@ export async function accepted<Data>(call: Promise<Exchange<Data> | ResponseEnve
   const body = answer && typeof answer === 'object' && 'errMsg' in answer ? answer.data : answer
   if (body && String(body.code) === '0') return body.data
   if (answer !== false) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
-  throw new Error('The call was not accepted')
+  // As the clients do when the user knows why.
+  throw false
 }
 
 export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
