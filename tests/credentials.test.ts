@@ -57,6 +57,10 @@ test('a new number registers, is told what its password lacks, and lands logged 
     expect(await shown(page).getByRole('button', { name: '注册', exact: true }).isDisabled()).toBe(true)
   }
   await type(page, '请设置登录密码', strong)
+  // The code is spent with the registration: a login that fails after it must not ask for another.
+  await page.route('**/login/phone', route => route.abort(), { times: 1 })
+  await tap(page, '注册')
+  await page.getByText('请求失败,请检查您的网络是否正常').waitFor()
   await tap(page, '注册')
   await shown(page).getByText('139****0001').first().waitFor()
   expect(app.town.points.map(({ person, itemCode }) => [person.phone, itemCode])).toContainEqual(['13900000001', 'DLYC00001'])
