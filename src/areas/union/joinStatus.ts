@@ -4,6 +4,7 @@ import { loginPage } from '@/session/access'
 import { isMember, keepMember } from '@/session/memberGate'
 
 export const joinState = '/pages/form/ruhui_status/ruhui_status'
+const sayFailed = () => toast('网络开小差了，请检查您的网络状态！')
 
 /**
  * Asks who wants one of the union's services. Resolves with the answer for a member; anyone else is taken at once
@@ -16,7 +17,8 @@ export async function findMember({ withIdentity = false } = {}): Promise<Members
   }
   const page = topPage.value
   showLoading('执行中...')
-  const answer = await smcx().catch(() => undefined)
+  // Of a lost connection the user has heard already: it comes without a reason.
+  const answer = await smcx().catch(reason => void (reason && sayFailed()))
   if (!answer || page !== topPage.value) return undefined
   hideLoading()
   const data = answer.data ?? {}
@@ -37,7 +39,7 @@ export async function findMember({ withIdentity = false } = {}): Promise<Members
     case '6':
       return void openPage('/pages/user/vip_one/vip_one')
     default:
-      toast('网络开小差了，请检查您的网络状态！')
+      sayFailed()
   }
 }
 
