@@ -2,6 +2,7 @@ import { computed, ref, toRef } from 'vue'
 import type { FormRow } from '@/components/FormRows.vue'
 import { useDictionary } from '@/components/useDictionary'
 import { useForm, type Check } from '@/components/useForm'
+import { formatDate } from '@/common/filters'
 import { isIdCard } from '@/common/test'
 import { openPage, toast } from '@/kit'
 import type { JoinSheet } from '@/services/union'
@@ -100,7 +101,7 @@ export function useJoinSheet(name = '', idNumber = '') {
     values[other] = none
   }
 
-  const today = new Date().toISOString().slice(0, 10)
+  const today = formatDate(Date.now())
   const fromIdNumber = { kind: 'shown', placeholder: '输入身份证号码自动识别' } as const
   const cards: { title: string; note?: string; rows: Row[] }[] = [
     {
