@@ -9,9 +9,9 @@ export type SmsType = (typeof smsTypes)[keyof typeof smsTypes]
 const url = (call: string) => `${serverConfig.serverUrl3}/api/sms/${call}`
 
 /** Nothing is answered when the call failed, or when something else than the service answered. */
-const ask = async (call: string, data: object): Promise<ResponseEnvelope | undefined> => {
-  const answer = await request<ResponseEnvelope>({ url: url(call), method: 'POST', data })
-  return typeof answer.data === 'object' ? answer.data : undefined
+const ask = async (call: string, fields: object) => {
+  const { data } = await request<ResponseEnvelope>({ url: url(call), method: 'POST', data: fields })
+  return data?.code === undefined ? undefined : data
 }
 
 /** Only the login's code goes through the shared client; the others need no token. */
