@@ -95,7 +95,7 @@ export const bindReadIdentity = (realName: string, cardNo: string) => $http2.pos
 /** Code 1: no identity is bound to the account; 4: it is, and belongs to a member. */
 export const queryBinding = () => $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App', undefined, quietly)
 export const queryPersonalInfo = () => $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo', undefined, quietly)
-export const unbindIdentity = () => $http.post('/api/laborun/a10ApplyInfo/unbindingMember')
+export const unbindIdentity = () => $http.post('/api/laborun/a10ApplyInfo/unbindingMember', undefined, { custom: { loading: '解绑中...' } })
 
 /** `type` 1 is the side with the portrait, 2 the one with the emblem; the picture goes as Base64 text. */
 export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData }, quietly)
