@@ -59,7 +59,7 @@ export function sso(town: Town) {
     const { phone, password = '', newphone = '' } = call.get('fields')
     if (phone !== person.phone || md5(password) !== person.password) return refuse(call, '当前密码不正确')
     if (!isMobile(newphone)) return refuse(call, '新手机号码有误，请检查后重试')
-    if (town.byPhone(newphone)) return refuse(call, '该手机号已被其他账号使用')
+    if (town.byPhone(newphone)) return refuse(call, '该手机号已绑定账号，请换一个号码')
     person.phone = newphone
     town.logOutEverywhere(person)
     return ok(call)
