@@ -32,7 +32,7 @@ const loggedOut = () => ({
 const loginKeys = [
   'ishuiyuan', 'qm', 'my_fkmsg', 'isshop', 'agexj', 'token', 'am_token', 'isone', 'phone', 'wx', 'searchtiaojian', 'quyuss', 'qs_code', 'liucheng',
   'labourUnionCode', 'admi_id', 'ext3', 'avatar', 'usermsg', 'user', 'userid', 'nickname', 'isone_pipei', 'memName', 'chatList', 'userInfo', 'userId',
-  'lawyerId', 'idCard', 'fingerprintKey',
+  'lawyerId', 'doctorId', 'idCard', 'fingerprintKey',
 ]
 
 export const useUser = defineStore('user', {
