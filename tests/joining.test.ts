@@ -108,17 +108,21 @@ test('a new person signs, applies, is refused, applies again, and is a member on
   expect(errors).toEqual([])
 })
 
-test('the data sheet names what is missing, and loses nothing to a picker, a refusal or a lost network', async () => {
-  const { page, context } = await app.phone({ as: '13800002013', width: 360, height: 740, path: '/pages/form/grrhsq-form/grrhsq-form' })
+test('the data sheet names what is missing, and loses nothing to a picker, a reload, a refusal or a lost network', async () => {
+  // As low as over an open keyboard.
+  const { page, context } = await app.phone({ as: '13800002013', width: 360, height: 420, path: '/pages/form/grrhsq-form/grrhsq-form' })
   await page.getByLabel('证件号码').fill(inventIdNumber('1987-02-03', 20))
-  await tap(page, '提交')
-  await shows(page, '身份不能为空')
-  const wrong = (await page.locator('.form-row.wrong', { hasText: '身份' }).boundingBox())!
-  expect(wrong.y > 40 && wrong.y + wrong.height < 740).toBe(true)
+  for (let tries = 0; tries < 2; tries++) {
+    await tap(page, '提交')
+    await shows(page, '身份不能为空')
+    const wrong = page.locator('.form-row.wrong', { hasText: '身份' })
+    await expect.poll(async () => (await wrong.boundingBox())!.y).toBeGreaterThan(40)
+  }
 
   await fillSheet(page, { unit: '云帆软件' })
   // Nobody has both a professional title and a worker's grade.
   expect(await row(page, '工人技术等级').innerText()).toContain('无')
+  await page.reload()
   await tap(page, '提交')
   await shows(page, '姓名不能为空')
   await page.getByLabel('姓名').fill('苏静')

@@ -1,5 +1,5 @@
 import { nextTick, reactive, shallowReactive, watch, type Ref } from 'vue'
-import { ask, onBack, toast } from '@/kit'
+import { ask, keepDraft, onBack, toast } from '@/kit'
 
 /** What must hold of a field before the form is sent, what is said when it doesn't, and what then puts it right. */
 export type Check<Values> = [field: keyof Values & string, passes: (values: Values) => unknown, text: string, mend?: () => void]
@@ -56,8 +56,15 @@ export function useForm<Values extends object>(
   return form
 }
 
-/** Asks before typed text is lost by leaving. Who has sent it leaves with `page.leave`, which doesn't ask. */
+/**
+ * Asks before typed text is lost by leaving, and brings it back after a reload.
+ * Who has sent the form leaves with `page.leave`, which doesn't ask.
+ */
 export function useLeaveGuard(form: Form<object>, text = '您填写的内容还没有提交，确定要离开吗？') {
-  const before = JSON.stringify(form.values)
-  onBack(() => JSON.stringify(form.values) === before || ask({ text, confirmText: '离开', cancelText: '继续填写' }))
+  const values = form.values as Record<string, unknown>
+  const typed = () => JSON.stringify(values)
+  const before = typed()
+  // What is there already may be newer, such as the answer of a picker page.
+  for (const [key, value] of Object.entries(JSON.parse(keepDraft(typed) ?? '{}'))) if (!String(values[key] ?? '')) values[key] = value
+  onBack(() => typed() === before || ask({ text, confirmText: '离开', cancelText: '继续填写' }))
 }

@@ -56,6 +56,20 @@ export function onBack(mayLeave: () => boolean | Promise<boolean>) {
 
 export { onUnmounted as onUnload } from 'vue'
 
+/** Keeps a text with the page until it is left, and gives the one that a reload cut off: phones end apps in the background. */
+export function keepDraft(read: () => string): string | undefined {
+  const key = `draft ${usePage().key}`
+  try {
+    const kept = sessionStorage.getItem(key) ?? undefined
+    watch(read, text => sessionStorage.setItem(key, text))
+    onScopeDispose(() => sessionStorage.removeItem(key))
+    return kept
+  } catch {
+    // The browser is told to keep nothing.
+    return undefined
+  }
+}
+
 /** A message from one page to another. The subscription ends with the component that made it. */
 export function defineEvent<Payload = void>() {
   const listeners = new Set<(payload: Payload) => void>()

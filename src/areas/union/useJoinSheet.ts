@@ -24,7 +24,9 @@ interface Values {
   contactPhone: string
   regionalisation: string
   unit: string
+  unitId: string
   temporaryUnion: string
+  temLaborunCode: string
   personalIdentity: string
   joinWorkTime: string
   proTech: string
@@ -80,7 +82,9 @@ export function useJoinSheet(name = '', idNumber = '') {
       contactPhone: '',
       regionalisation: '',
       unit: toRef(user, 'rh_ssdw'),
+      unitId: toRef(user, 'rh_ssdw_code'),
       temporaryUnion: toRef(user, 'rh_lsgh'),
+      temLaborunCode: toRef(user, 'rh_lsgh_code'),
       personalIdentity: '',
       joinWorkTime: '',
       proTech: '',
@@ -171,8 +175,8 @@ export function useJoinSheet(name = '', idNumber = '') {
     tecGradeCode: values.tecGradeCode,
     isLaborDispatch: values.isLaborDispatch,
     joinWorkTime: values.joinWorkTime,
-    unitId: values.temporaryUnion ? 400 : user.rh_ssdw_code,
-    temLaborunCode: user.rh_lsgh_code,
+    unitId: values.temporaryUnion ? 400 : values.unitId,
+    temLaborunCode: values.temLaborunCode,
   })
 
   return { form, cards, sheet }
