@@ -126,8 +126,6 @@ export function membership(town: Town) {
     return ok(call, null, '0')
   })
 
-  // An id alone doesn't prove whose it is, and WeChat can't be asked here: the way in is always the binding with phone, code and password.
-  api.post('/api/wxBind/app/isExitBind', call => ok(call, { result: 'false' }))
   api.post('/api/wxBind/app/register', call => {
     const { phone = '', password = '', code = '', unionid = '' } = call.get('fields')
     if (!unionid || password.length < 6) return refuse(call, '密码长度不得小于6位')
@@ -139,13 +137,6 @@ export function membership(town: Town) {
     town.codes.spend(phone, '1')
     wechatOwners.set(unionid, person)
     return ok(call, loginResult(town, person))
-  })
-  api.post('/api/wxBind/app/member/wxBind', call => {
-    const person = caller(call)
-    const { unionId = '' } = call.get('fields')
-    if (!unionId || (wechatOwners.get(unionId) ?? person) !== person) return refuse(call, '该微信号已绑定其他账号')
-    wechatOwners.set(unionId, person)
-    return ok(call)
   })
 
   const root = service()

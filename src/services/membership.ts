@@ -103,11 +103,11 @@ export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadId
 export const recoverIdentity = (identity: { cardNo: string; realName: string; checkIdCard: string; idCardFrontId: string; idCardBackId: string }) =>
   $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
 
-const wxBind = `${serverConfig.serverUrl3}/api/wxBind/app`
-export const findWechatAccount = (unionid: string) =>
-  request<ResponseEnvelope<Partial<LoginResult> & { result: string }>>({ url: `${wxBind}/isExitBind`, method: 'POST', header: form, data: { unionid } })
+/** Lets a WeChat account open the account of that number, which is made where there is none. */
 export const bindWechat = (phone: string, password: string, code: string, unionid: string) =>
-  request<ResponseEnvelope<LoginResult>>({ url: `${wxBind}/register`, method: 'POST', header: form, data: { phone, password, code, unionid } })
-/** Binds the WeChat account of the given user information to the logged-in user. */
-export const bindOwnWechat = (userInfo: object) =>
-  request<ResponseEnvelope>({ url: `${wxBind}/member/wxBind`, method: 'POST', header: { token: getTokenStorage() }, data: userInfo })
+  request<ResponseEnvelope<LoginResult>>({
+    url: `${serverConfig.serverUrl3}/api/wxBind/app/register`,
+    method: 'POST',
+    header: form,
+    data: { phone, password, code, unionid },
+  })
