@@ -1,7 +1,7 @@
 import { computed, ref, toRef } from 'vue'
 import type { FormRow } from '@/components/FormRows.vue'
 import { useDictionary } from '@/components/useDictionary'
-import { useForm, type Check } from '@/components/useForm'
+import { useForm } from '@/components/useForm'
 import { formatDate } from '@/common/filters'
 import { isIdCard } from '@/common/test'
 import { openPage, toast } from '@/kit'
@@ -10,31 +10,6 @@ import { useUser } from '@/store/user'
 
 /** Narrower than the app's usual rule: the membership service takes no others. */
 const isContactPhone = (text: string) => /^1[34578]\d{9}$/.test(text)
-
-interface Values {
-  memName: string
-  cardNo: string
-  nation: string
-  sex: string
-  birthDate: string
-  standaedCulture: string
-  politicsStatus: string
-  censusType: string
-  jobStatus: string
-  contactPhone: string
-  regionalisation: string
-  unit: string
-  unitId: string
-  temporaryUnion: string
-  temLaborunCode: string
-  personalIdentity: string
-  joinWorkTime: string
-  proTech: string
-  tecGradeCode: string
-  isLaborDispatch: string
-  socialSecurity: string[]
-}
-type Row = FormRow<Values>
 
 /** The member data sheet: its cards, what must be filled in, and what is sent. */
 export function useJoinSheet(name = '', idNumber = '') {
@@ -53,22 +28,7 @@ export function useJoinSheet(name = '', idNumber = '') {
   }
   if (name) checkIdNumber()
 
-  const checks: Check<Values>[] = [
-    ['cardNo', ({ sex }) => sex, '请选择您的性别'],
-    ['unit', ({ unit, temporaryUnion }) => !unit || !temporaryUnion, '所属单位和临时工会只能选一项，已为您清空，请重新选择！', user.ru_clears],
-    ['personalIdentity', ({ personalIdentity }) => personalIdentity, '身份不能为空'],
-    ['contactPhone', ({ contactPhone }) => !contactPhone || isContactPhone(contactPhone), '联系电话有误，请重填'],
-    ['regionalisation', ({ regionalisation }) => regionalisation, '区划不能为空'],
-    ['politicsStatus', ({ politicsStatus }) => politicsStatus, '政治面貌不能为空'],
-    ['standaedCulture', ({ standaedCulture }) => standaedCulture, '学历不能为空'],
-    ['proTech', ({ proTech }) => proTech, '专业技术任职资格不能为空'],
-    ['socialSecurity', ({ socialSecurity }) => socialSecurity.length, '社会保险缴纳不能为空'],
-    ['censusType', ({ censusType }) => censusType, '户籍类型不能为空'],
-    ['tecGradeCode', ({ tecGradeCode }) => tecGradeCode, '工人技术等级不能为空'],
-    ['isLaborDispatch', ({ isLaborDispatch }) => isLaborDispatch, '是否劳务派遣不能为空'],
-    ['joinWorkTime', ({ joinWorkTime }) => joinWorkTime, '参加工作时间不能为空'],
-  ]
-  const form = useForm<Values>(
+  const form = useForm(
     {
       memName: name,
       cardNo,
@@ -90,9 +50,23 @@ export function useJoinSheet(name = '', idNumber = '') {
       proTech: '',
       tecGradeCode: '',
       isLaborDispatch: '',
-      socialSecurity: [],
+      socialSecurity: [] as string[],
     },
-    checks,
+    [
+      ['cardNo', ({ sex }) => sex, '请选择您的性别'],
+      ['unit', ({ unit, temporaryUnion }) => !unit || !temporaryUnion, '所属单位和临时工会只能选一项，已为您清空，请重新选择！', user.ru_clears],
+      ['personalIdentity', ({ personalIdentity }) => personalIdentity, '身份不能为空'],
+      ['contactPhone', ({ contactPhone }) => !contactPhone || isContactPhone(contactPhone), '联系电话有误，请重填'],
+      ['regionalisation', ({ regionalisation }) => regionalisation, '区划不能为空'],
+      ['politicsStatus', ({ politicsStatus }) => politicsStatus, '政治面貌不能为空'],
+      ['standaedCulture', ({ standaedCulture }) => standaedCulture, '学历不能为空'],
+      ['proTech', ({ proTech }) => proTech, '专业技术任职资格不能为空'],
+      ['socialSecurity', ({ socialSecurity }) => socialSecurity.length, '社会保险缴纳不能为空'],
+      ['censusType', ({ censusType }) => censusType, '户籍类型不能为空'],
+      ['tecGradeCode', ({ tecGradeCode }) => tecGradeCode, '工人技术等级不能为空'],
+      ['isLaborDispatch', ({ isLaborDispatch }) => isLaborDispatch, '是否劳务派遣不能为空'],
+      ['joinWorkTime', ({ joinWorkTime }) => joinWorkTime, '参加工作时间不能为空'],
+    ],
   )
   const { values } = form
 
@@ -107,7 +81,7 @@ export function useJoinSheet(name = '', idNumber = '') {
 
   const today = formatDate(Date.now())
   const fromIdNumber = { kind: 'shown', placeholder: '输入身份证号码自动识别' } as const
-  const cards: { title: string; note?: string; rows: Row[] }[] = [
+  const cards: { title: string; note?: string; rows: FormRow<typeof values>[] }[] = [
     {
       title: '个人信息',
       rows: [
