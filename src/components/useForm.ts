@@ -57,7 +57,7 @@ export function useForm<Values extends object>(
 }
 
 /**
- * Asks before typed text is lost by leaving, and brings it back after a reload.
+ * Asks before typed text is lost by leaving, and brings it back after a reload: not for passwords, as the phone keeps it meanwhile.
  * Who has sent the form leaves with `page.leave`, which doesn't ask.
  */
 export function useLeaveGuard(form: Form<object>, text = '您填写的内容还没有提交，确定要离开吗？') {
