@@ -12,23 +12,26 @@ const care = 9
 /** Other menus give the library's number to its description, which anyone may read. */
 const library = '/pages/webs/shuwu/shuwu'
 
+/** A service's failure counts as a refusal. Nothing comes back when the user has heard of it already. */
+const answerOf = <Answer>(call: Promise<Answer>) => call.catch((reason: Answer | false) => reason || undefined)
+
 /** The legal service has to know its user before it opens. */
 async function open_legalService_client(url: string) {
-  const answer = await registerLawUser().catch(() => undefined)
+  const answer = await answerOf(registerLawUser())
   if (!answer) return
   if (Number(answer.code) === 0) void openPage(url)
   else toast('暂不能使用法律服务')
 }
 
 async function open_heartCare_client() {
-  const answer = await registerCareUser().catch(() => undefined)
+  const answer = await answerOf(registerCareUser())
   if (answer && Number(answer.code) !== 0) toast('暂不能使用心理关怀')
 }
 
 /** Counsellors come in by the same entry as members, and land in their own home. */
 async function checkDoctor() {
   showLoading('执行中......')
-  const answer = await queryDoctor().catch(() => undefined)
+  const answer = await answerOf(queryDoctor())
   hideLoading()
   if (!answer) return
   if (Number(answer.code) !== 0 || !answer.data?.doctorId) return toast('暂不能使用心理关怀')
