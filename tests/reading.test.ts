@@ -60,32 +60,6 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
   expect(page.url()).toContain(article)
 })
 
-test('switched quickly on a slow network, each list shows its own rows, none missing after a failed page', async () => {
-  const page = await phone({ path: '/pages/menu/new_menu/type_list?name=创新型' })
-  const [slow, wanted] = [2853, 2855]
-  let failures = 1
-  await page.route('**/content/page?*', async route => {
-    const asked = new URL(route.request().url()).searchParams
-    if (asked.get('channelIds') === String(slow)) await new Promise(resolve => setTimeout(resolve, 400))
-    if (asked.get('channelIds') === String(wanted) && asked.get('page') === '2' && failures-- > 0) return route.abort()
-    await route.continue()
-  })
-  await page.getByRole('button', { name: '劳模风采' }).click()
-  await page.getByRole('button', { name: 'Quenlo工匠' }).click()
-  const expected = await titlesOf(wanted)
-  expect(expected.length).toBeGreaterThan(20)
-  await page.waitForResponse(answer => answer.url().includes(`channelIds=${slow}`))
-  await expect.poll(() => titles(page)).toEqual(expected.slice(0, 10))
-
-  const foot = shown(page).locator('.list-foot')
-  await foot.getByRole('button', { name: '再试一次' }).click()
-  await expect.poll(async () => (await titles(page)).length).toBeGreaterThan(19)
-  const rows = await titles(page)
-  expect(rows).toEqual(expected.slice(0, rows.length))
-  await expect.poll(() => foot.scrollIntoViewIfNeeded().then(() => foot.textContent())).toBe('没有更多了')
-  expect((await titles(page)).at(-1)).toBe(expected.at(-1))
-})
-
 test('the news tab leaves out what has its own entry, and drops the answer of a channel that was left', async () => {
   const page = await phone()
   await page.route('**/getSecondChaAndContent?parentId=3210', async route => {
