@@ -27,7 +27,7 @@ const floorsRule = {
 }
 
 const style = {
-  'no-console': ['error', { allow: ['info', 'debug', 'warn'] }],
+  'no-console': ['error', { allow: ['info', 'debug', 'warn', 'error'] }],
   eqeqeq: ['error', 'always', { null: 'ignore' }],
   'prefer-const': 'error',
   'no-restricted-globals': ['error', 'event', 'name'],

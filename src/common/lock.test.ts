@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { $fd } from './lock'
 
-test('a held key lets nobody in until it is freed or its time is over', () => {
+test('a held key lets nobody in until it is freed or its time is over', async () => {
   vi.useFakeTimers()
   const [success, fail] = [vi.fn(), vi.fn()]
   $fd.start({ key: 'a', success, fail })
@@ -13,4 +13,8 @@ test('a held key lets nobody in until it is freed or its time is over', () => {
   $fd.start({ key: 'a', success })
   expect(success).toHaveBeenCalledTimes(3)
   vi.useRealTimers()
+
+  await $fd.hold('b', () => Promise.reject(new Error('lost'))).catch(() => undefined)
+  $fd.start({ key: 'b', success })
+  expect(success).toHaveBeenCalledTimes(4)
 })

@@ -15,6 +15,12 @@ export const $fd = {
     if (time) setTimeout(() => $fd.stop(key), time)
     return success?.()
   },
+  /** Holds the key until the run has ended, whatever comes of it. */
+  async hold(key: string, run: () => Promise<unknown>) {
+    if ($fd.keyList[key]) return
+    $fd.lockKey(key)
+    await run().finally(() => $fd.stop(key))
+  },
   stop(key: string) {
     $fd.keyList[key] = false
   },

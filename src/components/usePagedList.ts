@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { orNothing } from '@/common/http'
 
 export interface RowsPage<Row> {
   rows: Row[]
@@ -22,7 +23,7 @@ export function usePagedList<Row>(fetch: FetchPage<Row>, size = 10) {
     if (state.value === 'loading' || state.value === 'noMore') return
     state.value = 'loading'
     const asked = question
-    const answer = await fetch(arrived + 1).catch(() => undefined)
+    const answer = await orNothing(fetch(arrived + 1))
     if (asked !== question) return
     if (!answer) {
       state.value = 'failed'

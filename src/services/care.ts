@@ -1,9 +1,7 @@
-import { $http2 } from '@/common/http'
+import { $http2, quietly } from '@/common/http'
 import { storage } from '@/kit'
 import type { CaseUser, CaseUserOf } from './law'
 
-/** Chats ask behind the scenes. */
-const quietly = { custom: { hidloading: true } }
 const operator = () => storage.get('userId')
 
 /** Comes before the care pages. Code 0 done; 1 or 10000: not logged in. */

@@ -1,4 +1,4 @@
-import { $http2 } from '@/common/http'
+import { $http2, quietly } from '@/common/http'
 import { storage } from '@/kit'
 
 /** The other side of a consultation, as the chats show them. */
@@ -8,8 +8,6 @@ export interface CaseUser {
 }
 export type CaseUserOf = CaseUser & { caseId: string }
 
-/** Chats ask behind the scenes. */
-const quietly = { custom: { hidloading: true } }
 const operator = () => storage.get('userId')
 
 /** Comes before the legal pages. Code 0 done; 1 or 10000: not logged in. */

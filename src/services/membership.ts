@@ -1,5 +1,5 @@
 import { digest } from '@/common/digest'
-import { $http, $http2, getTokenStorage, type ResponseEnvelope } from '@/common/http'
+import { $http, $http2, asJson, getTokenStorage, quietly, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request } from '@/kit'
 import { storedUser, type LoginResult } from './sso'
@@ -57,8 +57,6 @@ export interface ReadIdCard {
 }
 
 const laborun = '/passLaborweb/api/laborun'
-const quietly = { custom: { hidloading: true } }
-const json = { header: { 'content-type': 'application/json' } }
 const form = { 'content-type': 'application/x-www-form-urlencoded' }
 
 export const registerByPhone = async (phone: string, password: string, code: string) =>
@@ -77,7 +75,7 @@ export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: 
 export const getlq_fk = () => $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id }, quietly)
 export const queryCardByCode = (couponsCode: string) => $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
 /** Answers the source of the picture. */
-export const drawCardCode = () => $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, json)
+export const drawCardCode = () => $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, asJson)
 
 /**
  * Binds an identity of the member database to the account: 0 done, 1 unknown number, 2 bound to another account, 3 another name.

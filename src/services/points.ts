@@ -1,4 +1,4 @@
-import { $http } from '@/common/http'
+import { $http, quietly } from '@/common/http'
 import { storage } from '@/kit'
 import { storedUser } from './sso'
 
@@ -20,7 +20,6 @@ export interface PointsTask {
   nPointsNorm: number
 }
 
-const quietly = { custom: { hidloading: true } }
 
 /** Reports an action that earns points. Only code 200 has something to tell. */
 export const addIntegral = (strItemCode: string | null) =>

@@ -1,4 +1,4 @@
-import { $http2, type ResponseEnvelope } from '@/common/http'
+import { $http2, orNothing, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request } from '@/kit'
 
@@ -16,6 +16,6 @@ const ask = async (call: string, fields: object) => {
 
 /** Only the login's code goes through the shared client; the others need no token. */
 export const sendSmsCode = (phone: string, smsType: SmsType) =>
-  smsType === smsTypes.login ? $http2.post(url('send'), { phone, smsType }).catch(() => undefined) : ask('send', { phone, smsType })
+  smsType === smsTypes.login ? orNothing($http2.post(url('send'), { phone, smsType })) : ask('send', { phone, smsType })
 
 export const checkSmsCode = (phone: string, code: string, smsType: SmsType) => ask('checkSmsCode', { code, phone, smsType })

@@ -1,5 +1,5 @@
 import { digest } from '@/common/digest'
-import { $http, $http2, type ResponseEnvelope } from '@/common/http'
+import { $http, $http2, quietly, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request, storage } from '@/kit'
 
@@ -24,7 +24,6 @@ export interface MerchantClerk {
 }
 
 const systemCode = 'S1003'
-const quietly = { custom: { hidloading: true } }
 const credentials = async (phone: string, password: string) => ({ ab: phone, ac: await digest(password), systemCode })
 
 /** The record that the last login left on the phone: most services ask for its id. */

@@ -1,4 +1,4 @@
-import { $http, $http2, getTokenStorage, type ResponseEnvelope } from '@/common/http'
+import { $http, $http2, asJson, getTokenStorage, quietly, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request } from '@/kit'
 
@@ -83,15 +83,13 @@ export interface UnionUnitItem {
 }
 
 const laborun = '/passLaborweb/api/laborun'
-const json = { header: { 'content-type': 'application/json' } }
-const quietly = { custom: { hidloading: true } }
 
 /** Several dictionaries at once, their names joined by commas. */
 export const queryDictionaries = (sn: string) =>
   $http2.post<Record<string, MemberDictionaryItem[]>[]>(`${laborun}/systemDictionary/query`, { sn }, quietly)
 
-export const sendJoinApplication = (sheet: JoinSheet) => $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, json)
-export const queryJoinApplication = (id: string) => $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...json, ...quietly })
+export const sendJoinApplication = (sheet: JoinSheet) => $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, asJson)
+export const queryJoinApplication = (id: string) => $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...asJson, ...quietly })
 
 /** The address of the member's signature; any code but 0 when there is none. */
 export const checkSign = () => $http.post<string>(`${laborun}/realnameRecord/checkSign`, undefined, quietly)

@@ -14,5 +14,8 @@ export function checkAuth(run: () => unknown) {
   return openPage(loginPage)
 }
 
+/** Opens a page that belongs to the user, or the login page first. */
+export const openOwn = (path: string) => openPage(useUser().token ? path : loginPage)
+
 /** Whether the account is bound to an ID number and a member: the answer's code tells. */
 export const isRealName = async () => Number((await queryBinding()).code)

@@ -1,3 +1,4 @@
+import { orNothing } from '@/common/http'
 import { ask, hideLoading, openPage, showLoading, storage, toast, type OpenPage } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
@@ -63,7 +64,7 @@ export function keepMember({ cardNo, memName }: MembershipStatus, keeps: Gate['k
 
 /** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */
 export async function refreshMember(keeps?: Gate['keeps']) {
-  const data = (await smcx().catch(() => undefined))?.data
+  const data = (await orNothing(smcx()))?.data
   if (data && isMember(data)) keepMember(data, keeps)
   // A login that has just ended has had its own words.
   if (!data && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')

@@ -1,24 +1,8 @@
-import type { ResponseEnvelope } from '@/common/http'
-import { toast, type Answer, type OpenPage } from '@/kit'
+import { toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
 import { useUser } from '@/store/user'
-
-type Exchange<Data> = Answer<ResponseEnvelope<Data>>
-
-/**
- * What an accepted call gives. Anything else is told to the user, and ends what the form was doing.
- * Direct calls answer with the whole exchange, the shared clients with its body or, when they have told why it failed, with `false`.
- */
-export async function accepted<Data>(call: Promise<Exchange<Data> | ResponseEnvelope<Data>>, silence = '请求失败,请检查您的网络是否正常') {
-  const answer = await call.catch((reason: Exchange<Data> | false) => reason)
-  const body = answer && typeof answer === 'object' && 'errMsg' in answer ? answer.data : answer
-  if (body && String(body.code) === '0') return body.data
-  if (answer !== false) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
-  // As the clients do when the user knows why.
-  throw false
-}
 
 export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
 import { openPage, storage, toast } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
@@ -10,7 +11,7 @@ import { useUser } from '@/store/user'
 
 /** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
 
-const codeOf = async (call: Promise<{ code: number | string }>) => Number((await call.catch(() => undefined))?.code)
+const codeOf = async (call: Promise<{ code: number | string }>) => Number((await orNothing(call))?.code)
 const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
 
 const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
@@ -26,12 +27,8 @@ export async function menun1({ url }: { url?: string }) {
 
 export const my_youhui = () =>
   checkAuth(() =>
-    $fd.start({
-      key: 'my_youhui',
-      success: async () => {
-        if (await memberGate('featured')) await openPage('/pages/puhui/my_youhuijuan/my_youhuijuan', { froms: 'index' })
-        $fd.stop('my_youhui')
-      },
+    $fd.hold('my_youhui', async () => {
+      if (await memberGate('featured')) await openPage('/pages/puhui/my_youhuijuan/my_youhuijuan', { froms: 'index' })
     }),
   )
 
@@ -50,7 +47,7 @@ export const open_heartCare_client = () =>
 
 export async function heartCare() {
   if ((await codeOf(registerCareUser())) !== 0) return
-  const answer = await checkDoctor().catch(() => undefined)
+  const answer = await orNothing(checkDoctor())
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
   if (Number(answer?.code) !== 0) return
   storage.set('doctorId', answer!.data.doctorId)

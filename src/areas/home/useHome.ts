@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { orNothing } from '@/common/http'
 import { hideLoading, locate, onButton, onPullDown, onShow, openPage, showLoading, storage, toast, usePage } from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
 import { queryNickname } from '@/services/sso'
@@ -47,7 +48,7 @@ export function useHome({ isEarly = false } = {}) {
   }
 
   async function refreshNickname() {
-    const answer = await queryNickname().catch(() => undefined)
+    const answer = await orNothing(queryNickname())
     const name = answer?.data?.nickName
     if (Number(answer?.code) !== 0 || !name || name === 'null') return
     storage.set('nickname', name)

@@ -2,6 +2,8 @@ import { storage, toast } from '@/kit'
 import { hideLoading, showLoading } from '@/kit/feedback'
 import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
 
+export { accepted, orNothing } from './answers'
+
 /** The JSON answer body of every gateway service. Each service has its own success code. */
 export interface ResponseEnvelope<Data = unknown> {
   code: number | string
@@ -20,6 +22,11 @@ function explain({ errMsg, data, ...answer }: CallAnswer, abortText: string) {
   )
   return false
 }
+
+/** Settings of a call that nobody waits for: it runs without an overlay. */
+export const quietly = { custom: { hidloading: true } }
+/** Settings that make `$http` send JSON. */
+export const asJson = { header: { 'content-type': 'application/json' } }
 
 /** Called when a service no longer knows the login that a call carried. Start-up says what happens then. */
 export const loginGuard = { onExpired: () => {} }

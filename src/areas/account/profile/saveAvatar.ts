@@ -1,8 +1,8 @@
+import { accepted } from '@/common/http'
 import { storage, toast } from '@/kit'
 import { changeAvatar } from '@/services/sso'
 import { awardPoints } from '@/session/points'
 import { useUser } from '@/store/user'
-import { accepted } from '../steps'
 
 /** Gives the account a new picture; false when the service has refused it, and said why. */
 export const saveAvatar = (picture: Blob) =>

@@ -1,0 +1,22 @@
+import { orNothing } from '@/common/http'
+import { ask, openPage, scanCode, toast } from '@/kit'
+import { editTbHealthPer } from '@/services/health'
+import { queryCardByCode } from '@/services/membership'
+import { showToast } from '@/session/access'
+
+/** The last four characters of a code tell what it is. */
+export async function scan() {
+  const text = await scanCode()
+  if (text === undefined) return
+  const kind = text.length > 4 ? text.slice(-4) : ''
+  if (kind === 'jkyz') {
+    if (!(await ask({ text: '确认到场吗？', confirmText: '确认' }))) return
+    const answer = await orNothing(editTbHealthPer(text.slice(0, -4), 2))
+    if (answer) showToast(answer.msg)
+  } else if (kind === 'vexo') {
+    const answer = await orNothing(queryCardByCode(text))
+    if (!answer) toast('网络错误！请重试')
+    else if (Number(answer.code) === 0) void openPage('/pages/user/fk_msg/fk_msg', { msg: answer.data })
+    else showToast(answer.msg)
+  } else showToast('无法识别的二维码')
+}
