@@ -25,11 +25,6 @@ export interface Article {
   file?: { name: string; path: string }
 }
 
-export const unions = [
-  '城东物流工会委员会', '市轨道交通工会', '卫生健康工会', '城北餐饮行业工会', '重型机械厂工会', '教育工会',
-  '快递行业工会', '港口装卸工会', '环卫工会', '高新区互联网行业工会', '商贸服务行业工会', '社区工会联合会',
-]
-
 export const fill = (text: string, union: string, released: dayjs.Dayjs) =>
   text
     .replaceAll('{union}', union)

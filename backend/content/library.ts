@@ -1,6 +1,7 @@
 import { statSync } from 'node:fs'
 import dayjs from 'dayjs'
-import { fill, unions, type Article } from './article'
+import { unions } from '../unions'
+import { fill, type Article } from './article'
 import { articles } from './articles'
 import { bannerChannel, categories, channels, loose, type Shelf } from './shelves'
 import { remarks, works } from './works'
@@ -79,7 +80,7 @@ const idOf = (shelf: Shelf, row: number) => shelf.id * 10_000 + row + 1
 
 function stock(shelf: Shelf): Content[] {
   return draftsOf(shelf).map(({ title, summary = '', picture, body, file }, row) => {
-    const union = unions[(row * 5 + shelf.id) % unions.length]
+    const union = unions[(row * 5 + shelf.id) % unions.length]!.name
     const released = releaseOf(shelf, row)
     return {
       id: String(idOf(shelf, row)),

@@ -1,4 +1,4 @@
-import { mint, pale, type Picture, type Pictures, rose, sky } from './brush/picture'
+import { mint, type Picture, type Pictures, rose, sky } from './brush/picture'
 import { banner, outline, scene } from './brush/shapes'
 
 const idCard = (ground: string, colour: string, icon: string, iconLeft: boolean): Picture => ({
@@ -16,8 +16,6 @@ const idCard = (ground: string, colour: string, icon: string, iconLeft: boolean)
 
 export const pictures: Pictures = {
   '/static/img/login_bg.png': { width: 750, height: 660, ground: ['#ffe3df', '#ffffff'], down: true },
-  '/static/img/eye.png': outline('eye', pale, 48),
-  '/static/img/eye1.png': outline('eye-slash', pale, 48),
   '/static/img/dian-d.png': outline('dot-outline-fill', '#c9ced6', 48),
   '/static/img/ok.png': outline('check-circle-fill', '#1f9d61', 48),
   '/static/img/tuzi3.png': scene(750, 460, undefined, ['rabbit-face', 'rocket', 'sparkles'], rose),

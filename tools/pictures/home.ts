@@ -69,16 +69,6 @@ export const pictures: Pictures = {
   '/static/newtab/shuwu.png': tile('open-book', mint),
   '/static/newtab/diaocha.png': tile('memo', lilac),
 
-  '/static/newtab/zhigongbj.png': { width: 702, height: 390, ground: ['#fffafa', '#ffffff'], down: true },
-  '/static/newtab/fengdou.png': {
-    width: 702,
-    height: 96,
-    radius: 24,
-    ground: '#fff1f0',
-    marks: [{ icon: 'flexed-biceps', size: 56, at: [150, 48] }, { icon: 'sunflower', size: 56, at: [552, 48] }],
-    texts: [{ text: '奋斗创造美好生活', size: 32, at: [351, 60], colour: '#c92a27', bold: true, centred: true }],
-  },
-
   '/static/tabimg/tab4/01.png': outline('clipboard-text-duotone', red),
   '/static/tabimg/tab4/12.png': outline('coins-duotone', red),
   '/static/tabimg/tab4/02.png': outline('star-duotone', red),
