@@ -1,26 +1,17 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { samplePassword } from '../backend/people'
-import { startApp, type Phone } from './app'
+import { useApp } from './useApp'
 
 const member = '13800002046'
 const mover = '13800002016'
 const strong = 'Harbour#2026!'
 
-let app: Awaited<ReturnType<typeof startApp>>
-const open: Phone[] = []
+const { app, phone } = useApp()
 const texts = new Map<string, string>()
-const phone = async (options?: Parameters<typeof app.phone>[0]) => {
-  const opened = await app.phone(options)
-  open.push(opened)
-  return opened.page
-}
-beforeAll(async () => {
-  app = await startApp()
+beforeAll(() => {
   app.town.sendText = (number, text) => texts.set(number, text)
 })
-afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
-afterAll(() => app.close())
 
 const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const tap = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true }).click()

@@ -1,20 +1,11 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { samplePassword } from '../backend/people'
-import { startApp, type Phone } from './app'
+import { useApp } from './useApp'
 
 const member = '13800002046'
 const login = '/pages/user/login/login'
 
-let app: Awaited<ReturnType<typeof startApp>>
-const open: Phone[] = []
-const phone = async (options?: Parameters<typeof app.phone>[0]) => {
-  const opened = await app.phone(options)
-  open.push(opened)
-  return opened.page
-}
-beforeAll(async () => void (app = await startApp()))
-afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
-afterAll(() => app.close())
+const { app, phone } = useApp()
 
 test('a new user logs in, logs out, and the next one meets nothing of the first', async () => {
   const page = await phone()

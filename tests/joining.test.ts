@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
-import { startApp } from './app'
+import { useApp } from './useApp'
 
-let app: Awaited<ReturnType<typeof startApp>>
-beforeAll(async () => void (app = await startApp()))
-afterAll(() => app.close())
+const { app, phone } = useApp()
 
 const newcomer = { phone: '13800002003', name: '许一鸣', idNumber: inventIdNumber('1990-01-01', 81) }
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
@@ -110,7 +108,7 @@ test('a new person signs, applies, is refused, applies again, and is a member on
 
 test('the data sheet names what is missing, and loses nothing to a picker, a reload, a refusal or a lost network', async () => {
   // As low as over an open keyboard.
-  const { page, context } = await app.phone({ as: '13800002013', width: 360, height: 420, path: '/pages/form/grrhsq-form/grrhsq-form' })
+  const page = await phone({ as: '13800002013', width: 360, height: 420, path: '/pages/form/grrhsq-form/grrhsq-form' })
   await page.getByLabel('证件号码').fill(inventIdNumber('1987-02-03', 20))
   for (let tries = 0; tries < 2; tries++) {
     await tap(page, '提交')
@@ -126,17 +124,17 @@ test('the data sheet names what is missing, and loses nothing to a picker, a rel
   await tap(page, '提交')
   await shows(page, '姓名不能为空')
   await page.getByLabel('姓名').fill('苏静')
-  await context.setOffline(true)
+  await page.context().setOffline(true)
   await tap(page, '提交')
   await shows(page, '网络开小差了')
-  await context.setOffline(false)
+  await page.context().setOffline(false)
   await tap(page, '提交')
   await shows(page, '入会申请提交成功')
   expect(app.town.members.applications.at(-1)).toMatchObject({ memName: '苏静', unitName: '云帆软件' })
 })
 
 test('a picker on a slow network keeps the rows of the last text', async () => {
-  const { page } = await app.phone({ as: newcomer.phone, path: '/pages/form/rh_ssdwsearch/rh_ssdwsearch' })
+  const page = await phone({ as: newcomer.phone, path: '/pages/form/rh_ssdwsearch/rh_ssdwsearch' })
   const isFirst = (text: string | null) => text === '{"unitName":"城"}'
   await page.route('**/getUnitList', async route => {
     if (isFirst(route.request().postData())) await new Promise(resolve => setTimeout(resolve, 600))
@@ -151,7 +149,7 @@ test('a picker on a slow network keeps the rows of the last text', async () => {
 })
 
 test('whom the member database knows only signs; nobody else becomes a member that way', async () => {
-  const { page } = await app.phone({ as: '13800002004', path: '/pages/form/grrhsq/grrhsq?bccm=1' })
+  const page = await phone({ as: '13800002004', path: '/pages/form/grrhsq/grrhsq?bccm=1' })
   const flag = () => page.evaluate(() => localStorage.getItem('ishuiyuan'))
   await tap(page, '签名')
   await sign(page)

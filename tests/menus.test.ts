@@ -1,16 +1,13 @@
 import type { Locator, Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startApp } from './app'
+import { expect, test } from 'vitest'
+import { useApp } from './useApp'
 
 const member = '13800002046'
 const category = '/pages/menu/new_menu/menu_cat'
 const soon = '这个栏目正在建设中，敬请期待'
 
-let app: Awaited<ReturnType<typeof startApp>>
-beforeAll(async () => void (app = await startApp()))
-afterAll(() => app.close())
+const { app, phone } = useApp()
 
-const phone = async (as?: string, path?: string) => (await app.phone({ as, path })).page
 const shown = (page: Page) => page.locator('.page:not(.hidden) .page-body')
 
 /** What a tap leads to: another page's path, a question, or a sentence. */
@@ -28,7 +25,7 @@ async function tap(button: Locator) {
 
 test('every entry of the home tab and of its categories leads a member to a page, or says that it is being built', async () => {
   const follow = async (path: string, buttons: string) => {
-    const page = await phone(member, path)
+    const page = await phone({ as: member, path })
     await page.route('**/addIntegral', route => route.fulfill({ json: { code: 1 } }))
     const dead: string[] = []
     await shown(page).locator(buttons).first().waitFor()
@@ -68,7 +65,7 @@ test('a member-only entry meets everybody with the right gate', async () => {
     '': '/pages/user/login/login',
   }
   const met = Object.keys(gates).map(async number => {
-    const page = await phone(number, `${category}?name=关爱型`)
+    const page = await phone({ as: number, path: `${category}?name=关爱型` })
     const led = await tap(page.getByRole('button', { name: '幸运抽奖' }))
     return [number, led === soon ? draws : led]
   })
@@ -76,7 +73,7 @@ test('a member-only entry meets everybody with the right gate', async () => {
 })
 
 test('chips switched quickly on a slow network show their own rows, and a failed page is asked again', async () => {
-  const page = await phone('', '/pages/menu/new_menu/type_list?name=创新型')
+  const page = await phone({ path: '/pages/menu/new_menu/type_list?name=创新型' })
   const titles = () => shown(page).locator('.content-card strong').allInnerTexts()
   const answer = await page.request.get(`${app.url}/content/page?channelIds=2852&page=1&size=100`)
   const all: string[] = (await answer.json()).data.content.map(({ title }: { title: string }) => title)
@@ -104,24 +101,24 @@ test('the benefits tab greets a member, an applicant and a visitor', async () =>
   const path = '/pages/tabbar/tabbar3'
   const cards = (page: Page) => page.locator('.activity-card')
 
-  const ofMember = await phone(member, path)
+  const ofMember = await phone({ as: member, path })
   await cards(ofMember).nth(5).waitFor()
   expect(await ofMember.locator('.dotted').count()).toBe(1)
 
-  const ofApplicant = await phone('13800002002', path)
+  const ofApplicant = await phone({ as: '13800002002', path })
   await ofApplicant.getByText('入会申请审核中，暂时无法参与普惠活动，请耐心等待').waitFor()
   expect(await cards(ofApplicant).count()).toBe(0)
 
-  const ofVisitor = await phone('', path)
+  const ofVisitor = await phone({ path })
   expect(await tap(ofVisitor.getByRole('button', { name: '去登录' }).first())).toBe('/pages/user/login/login')
   expect(await ofVisitor.locator('dialog[open]').count()).toBe(0)
 
-  const withCoupons = await phone('13800002016', path)
+  const withCoupons = await phone({ as: '13800002016', path })
   await withCoupons.getByText('您有优惠券未使用，快去使用吧！').waitFor()
 })
 
 test('whoever logs in after an ended login sees nothing of the last person on the my tab', async () => {
-  const page = await phone('13800002011', '/pages/tabbar/tabbar4')
+  const page = await phone({ as: '13800002011', path: '/pages/tabbar/tabbar4' })
   await page.getByRole('button', { name: '商家核销' }).waitFor()
   await page.route('**/queryMembershipStatus4app', route => route.fulfill({ json: { code: 401 } }), { times: 1 })
   await page.getByRole('button', { name: '进家门' }).click()

@@ -2,10 +2,10 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { createBackend } from '../backend/app'
 import { drawIdCard, type IdCardSide } from '../backend/idCards'
-import { startApp, type Phone } from './app'
+import { useApp } from './useApp'
 
 const member = '13800002046'
 const unbound = '13800002003'
@@ -25,23 +25,12 @@ async function layCardBeforeCamera() {
 }
 
 const folder = mkdtempSync(join(tmpdir(), 'velmora-'))
-let app: Awaited<ReturnType<typeof startApp>>
-const open: Phone[] = []
-const phone = async (options?: Parameters<typeof app.phone>[0]) => {
-  const opened = await app.phone(options)
-  open.push(opened)
-  return opened.page
-}
-beforeAll(async () => {
+const { app, phone } = useApp(async () => {
   const film = join(folder, 'card.mjpeg')
   writeFileSync(film, await layCardBeforeCamera())
-  app = await startApp({ args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', `--use-file-for-fake-video-capture=${film}`] })
+  return { args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', `--use-file-for-fake-video-capture=${film}`] }
 })
-afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
-afterAll(async () => {
-  await app.close()
-  rmSync(folder, { recursive: true })
-})
+afterAll(() => rmSync(folder, { recursive: true }))
 
 test('a photo of 12 megapixels becomes the avatar, upright and cut to shape', async () => {
   // Held upright, red above and green below; the sensor lies on its side and leaves a note of it.

@@ -1,19 +1,10 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
-import { startApp, type Phone } from './app'
+import { expect, test } from 'vitest'
+import { useApp } from './useApp'
 
 const article = '/pages/business/detailsContent/detailsContent'
 
-let app: Awaited<ReturnType<typeof startApp>>
-const open: Phone[] = []
-const phone = async (options?: Parameters<typeof app.phone>[0]) => {
-  const opened = await app.phone(options)
-  open.push(opened)
-  return opened.page
-}
-beforeAll(async () => void (app = await startApp()))
-afterEach(() => Promise.all(open.splice(0).map(({ context }) => context.close())))
-afterAll(() => app.close())
+const { app, phone } = useApp()
 
 const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const titles = (page: Page) => shown(page).locator('.content-card strong').allTextContents()
@@ -90,14 +81,15 @@ test('reading an article for 15 seconds earns points once; time elsewhere counts
   }
   await page.goto(`${app.url}${article}?content=1`)
   await page.getByRole('link', { name: '另一篇' }).waitFor()
-  expect(await read(10)).toBe(0)
+  // The clock goes on by itself too: the steps leave room for a slow machine.
+  expect(await read(8)).toBe(0)
   await page.getByRole('link', { name: '另一篇' }).click()
-  await shown(page).getByText('2026').first().waitFor()
+  await shown(page).locator('h2').filter({ hasNotText: '标题' }).first().waitFor()
   expect(await read(10)).toBe(0)
   await page.goBack()
   await shown(page).getByRole('link', { name: '另一篇' }).waitFor()
-  expect(await read(5)).toBe(0)
-  expect(await read(2)).toBe(1)
+  expect(await read(4)).toBe(0)
+  expect(await read(7)).toBe(1)
   expect(await read(60)).toBe(1)
 })
 

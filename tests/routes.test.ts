@@ -1,13 +1,11 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startApp } from './app'
+import { expect, test } from 'vitest'
 import { samples } from './samples'
+import { useApp } from './useApp'
 
 const built = Object.keys(import.meta.glob('../src/areas/*/pages/**/*.vue')).map(file => file.replace(/^.*?(\/pages\/.*)\.vue$/, '$1'))
 const atOnce = 6
 
-let app: Awaited<ReturnType<typeof startApp>>
-beforeAll(async () => void (app = await startApp()))
-afterAll(() => app.close())
+const { app } = useApp()
 
 /** Opens one page as its sample person on the narrowest phone, and says what is wrong with it. */
 async function faultsOf(path: string) {
@@ -19,13 +17,14 @@ async function faultsOf(path: string) {
   await page.waitForLoadState('networkidle')
   const shown = await page.evaluate(() => {
     const body = document.querySelector<HTMLElement>('.page:not(.hidden) .page-body')
-    return { path: location.pathname, isEmpty: !body?.childElementCount, sideways: body ? body.scrollWidth - body.clientWidth : 0 }
+    return { path: location.pathname, isEmpty: !body?.childElementCount, hasFailed: body?.innerText.includes('没有加载出来'), sideways: body ? body.scrollWidth - body.clientWidth : 0 }
   })
   await context.close()
   return [
     ...errors,
     ...(shown.path === path ? [] : [`${shown.path} is shown instead`]),
     ...(shown.isEmpty ? ['nothing is shown'] : []),
+    ...(shown.hasFailed ? ['it could not fetch what it shows'] : []),
     ...(shown.sideways > 1 ? [`it scrolls sideways by ${shown.sideways} px`] : []),
   ]
 }
