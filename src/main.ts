@@ -4,7 +4,8 @@ import './app.css'
 import App from './App.vue'
 import { pages } from './areas/home/pages'
 import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
-import { declarePages, startPages } from './kit/pages'
+import { startPages } from './kit/pages'
+import { declarePages } from './kit/sources'
 import { launch, settleIn } from './launch'
 
 const app = createApp(App).use(createPinia())

@@ -11,6 +11,8 @@ export interface Question {
   confirmText?: string
   /** An empty text leaves only the confirming button. */
   cancelText?: string
+}
+interface AskedQuestion extends Question {
   answer: (confirmed: boolean) => void
 }
 
@@ -18,7 +20,7 @@ export const shownToast = shallowRef<Toast>()
 export const shownLoading = ref<string>()
 /** The last call has ended: the overlay lets taps through, and stays in case the next one follows at once. */
 export const loadingEases = ref(false)
-export const questions = ref<Question[]>([])
+export const questions = ref<AskedQuestion[]>([])
 
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
@@ -43,10 +45,10 @@ export function hideLoading() {
 export const easeLoading = () => (loadingEases.value = true)
 
 /** Asks in a dialog; resolves with whether it was confirmed. Going back means no. */
-export const ask = (question: Omit<Question, 'answer'>) =>
+export const ask = (question: Question) =>
   new Promise<boolean>(resolve => {
     hideLoading()
-    const asked: Question = {
+    const asked: AskedQuestion = {
       ...question,
       answer: confirmed => {
         questions.value = questions.value.filter(other => other.answer !== asked.answer)

@@ -1,8 +1,9 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { onBack, onShow } from './moments'
-import { askPage, declarePages, openPage, replacePage, startPages, switchTab, topPage, usePage, type PageSource } from './pages'
+import { askPage, openPage, replacePage, startPages, switchTab, topPage, usePage } from './pages'
 import PageStack from './PageStack.vue'
+import { declarePages, type PageSource } from './sources'
 
 const shown: string[] = []
 const mayLeave = vi.fn(() => false)

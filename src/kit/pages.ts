@@ -1,6 +1,7 @@
-import { computed, inject, type Component, type InjectionKey, markRaw, shallowReactive, shallowRef, type ShallowRef } from 'vue'
+import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
 import { hideLoading, toast } from './feedback'
 import type { BarButton, PageRoute } from './routes'
+import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
 
 /** Texts by name: what a page is opened with, and what arrives as its props. */
 export type Query = Record<string, string>
@@ -12,13 +13,6 @@ interface Place {
   depth: number
   path: string
   query: Query
-}
-
-export interface PageSource {
-  route: PageRoute
-  load?: () => Promise<{ default: Component }>
-  /** Once the code has been there, the page is drawn in the frame that opens it. */
-  view?: Component
 }
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
@@ -52,42 +46,6 @@ export function usePage(): OpenPage {
   if (!page) throw new Error('usePage works inside a page only')
   return page
 }
-
-const known = new Map<string, PageSource>()
-let entryPath = ''
-let fetchRest: () => Promise<PageSource[]>
-let rest: Promise<void> | undefined
-
-/** The entry page's routes are there at once; all others come in a chunk of their own. */
-export function declarePages(first: PageSource[], others: () => Promise<PageSource[]>) {
-  entryPath = first[0]!.route.path
-  fetchRest = others
-  for (const source of first) known.set(source.route.path, source)
-}
-
-export const fetchRoutes = () =>
-  (rest ??= fetchRest().then(
-    sources => sources.forEach(source => known.has(source.route.path) || known.set(source.route.path, source)),
-    reason => {
-      rest = undefined
-      throw reason
-    },
-  ))
-
-async function find(path: string) {
-  if (!known.has(path)) await fetchRoutes()
-  return known.get(path)
-}
-
-/** For what the user waits for: a tap must not end in silence. */
-const findOrSay = (path: string) =>
-  find(path).catch(() => {
-    toast('网络开小差了，请检查您的网络状态！')
-    return undefined
-  })
-
-/** Where the browser is already, a page stands even without a network: as one whose code could not be fetched. */
-const findOrStandIn = (path: string) => find(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
 
 /** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
 export const openPages = shallowReactive<OpenPage[]>([])
@@ -150,20 +108,19 @@ function createPage(place: Place, source: PageSource): OpenPage {
       if (page.buttons[index]) Object.assign(page.buttons[index], change)
     },
   }
-  if (!source.view) void fetchView(page)
+  if (!source.view) void fetchView(page, source)
   return page
 }
 
-const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load!()).default))
-
-async function fetchView(page: OpenPage) {
+async function fetchView(page: OpenPage, source: PageSource) {
   page.failed.value = false
-  page.view.value = await fetchCode(known.get(page.path)!).catch(() => undefined)
+  page.view.value = await fetchCode(source).catch(() => undefined)
   page.failed.value = !page.view.value
 }
+
 /** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
 export async function fetchViewAgain(page: OpenPage) {
-  await fetchView(page)
+  await fetchView(page, (await findOrStandIn(page.path))!)
   if (page.failed.value && navigator.onLine) location.reload()
 }
 
@@ -288,7 +245,7 @@ async function enter(path: string, query: Query, replace: boolean) {
 export function fetchAhead(paths: string[]) {
   const fetchAll = async () => {
     for (const path of paths) {
-      const source = await find(target(path).path).catch(() => undefined)
+      const source = await findSource(target(path).path).catch(() => undefined)
       if (source?.load) await fetchCode(source).catch(() => undefined)
     }
   }
@@ -318,7 +275,6 @@ export async function switchTab(path: string) {
 export async function startPages() {
   history.scrollRestoration = 'manual'
   addEventListener('popstate', () => void onPopState())
-  if (history.state?.key && known.has(history.state.path)) return show(history.state as Place, known.get(history.state.path)!)
   if (history.state?.key) return arrive()
   const { path, query } = target(location.pathname + location.search)
   const source = path === '/' ? undefined : await findOrStandIn(path)

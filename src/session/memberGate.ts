@@ -1,14 +1,7 @@
 import { orNothing } from '@/common/http'
-import { ask, hideLoading, openPage, showLoading, storage, toast, type OpenPage } from '@/kit'
+import { ask, hideLoading, openPage, showLoading, storage, tellUser, toast, type OpenPage, type Question } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
-
-interface Question {
-  title?: string
-  text: string
-  yes: string
-  no: string
-}
 
 interface Gate {
   refused: Question
@@ -24,18 +17,20 @@ interface Gate {
   other: string
 }
 
+const yesOrNo = { confirmText: '是', cancelText: '否' }
+
 /** Nearly all gates differ only in the words for what the user wanted. */
 const gateTo = (what: string, rest: Partial<Gate> = {}): Gate => ({
-  refused: { text: `您的入会申请被拒绝，无法${what}，是否查看入会拒绝原因？`, yes: '查看', no: '取消' },
+  refused: { text: `您的入会申请被拒绝，无法${what}，是否查看入会拒绝原因？`, confirmText: '查看' },
   review: `入会申请审核中，暂时无法${what}，请耐心等待！`,
-  realName: { text: `您需要实名认证之后才可以${what}，是否去认证？`, yes: '是', no: '否' },
+  realName: { text: `您需要实名认证之后才可以${what}，是否去认证？`, ...yesOrNo },
   keeps: 'flag',
   other: '网络开小差了，请检查您的网络状态！',
   ...rest,
 })
 
 const gates = {
-  menu: gateTo('执行本操作', { keeps: 'member', former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', yes: '是', no: '否' } }),
+  menu: gateTo('执行本操作', { keeps: 'member', former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', ...yesOrNo } }),
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
@@ -44,8 +39,8 @@ const gates = {
   puhui: gateTo('参与普惠活动', {
     biaoshi: 'ph',
     other: '',
-    review: () => ask({ title: '提示', text: '入会申请审核中，暂时无法参与普惠活动，请耐心等待', cancelText: '' }),
-    realName: { title: '提示', text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？', yes: '立即前往', no: '取消' },
+    review: () => tellUser('入会申请审核中，暂时无法参与普惠活动，请耐心等待', '提示'),
+    realName: { title: '提示', text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？', confirmText: '立即前往' },
   }),
 }
 export type GateName = keyof typeof gates
@@ -71,8 +66,8 @@ export async function refreshMember(keeps?: Gate['keeps']) {
   return data
 }
 
-async function offer({ title, text, yes, no }: Question, path: string, query: Record<string, string | undefined>) {
-  if (await ask({ title, text, confirmText: yes, cancelText: no })) void openPage(path, query)
+async function offer(question: Question, path: string, query: Record<string, string | undefined>) {
+  if (await ask(question)) await openPage(path, query)
 }
 
 /**

@@ -3,9 +3,10 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { openBackend } from '../../../backend/testing'
 import { storage, topPage } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
-import { declarePages, startPages } from '@/kit/pages'
+import { startPages } from '@/kit/pages'
+import { declarePages } from '@/kit/sources'
 import { areas } from '..'
-import { finishLogin } from '@/session/login'
+import { useUser } from '@/store/user'
 import { flfw, heartCare, lawyerItem, menun1, my_youhui } from './entries'
 
 const letter = () => menun1({ url: '/pages/form/woyaoxiexin/woyaoxiexin1' })
@@ -36,7 +37,9 @@ test.each([
   const { app, town } = openBackend()
   vi.stubGlobal('fetch', (url: string, init: RequestInit) => app.request(url, init))
   const person = town.byPhone(phone!)!
-  finishLogin({ token: town.logIn(person), user: { ...person } })
+  const token = town.logIn(person)
+  for (const [key, value] of Object.entries({ token, user: person, userId: person.id })) storage.set(key, value)
+  useUser().token = token
   await open()
   await vi.waitFor(() => expect([topPage.value?.path, shownToast.value?.text, questions.value.at(-1)?.text]).toContain(outcome))
   expect(storage.get('doctorId')).toBe(open === heartCare && phone === counsellor ? 'd401' : undefined)
