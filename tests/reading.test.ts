@@ -27,7 +27,7 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
     <img src="${app.url}/u/cms/covers/choir.webp"><img src="gone.jpg" onerror="${harm}"><img src="data:image/svg+xml,<svg onload='${harm}'/>">
     <iframe src="javascript:parent.${harm}"></iframe><svg><animate onbegin="${harm}" attributeName="x" dur="1s" /></svg>
     <form action="https://example.invalid"><input name="phone"><button>领取</button>第二段</form>
-    <a href="javascript:${harm}">坏链接</a> <a href="/u/cms/files/join-form.pdf">附件</a> <a href="https://example.com/a">外链</a>
+    <a href="javascript:${harm}">坏链接</a> <a href="/u/cms/files/join-form.pdf">附件</a> <a href="https://example.com/a">外链</a> <a href="tel:0999-8812000">热线</a>
     <table width="1600"><tr><td colspan="2">表格</td></tr></table><div><b>最后一段`,
   )
   await page.goto(`${app.url}${article}?content=1`)
@@ -40,7 +40,7 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
   const addresses = (selector: string) => text.locator(selector).evaluateAll(all => all.map(one => one.getAttribute('src') ?? one.getAttribute('href')))
   const covers = ['delivery', 'hiking', 'choir'].map(name => `${app.url}/u/cms/covers/${name}.webp`)
   await expect.poll(() => addresses('img[src^=http]')).toEqual(covers)
-  expect(await addresses('a[href]')).toEqual([`${app.url}/u/cms/files/join-form.pdf`, 'https://example.com/a'])
+  expect(await addresses('a[href]')).toEqual([`${app.url}/u/cms/files/join-form.pdf`, 'https://example.com/a', 'tel:0999-8812000'])
   expect(await text.locator('[colspan="2"]').textContent()).toBe('表格')
   expect(await shown(page).locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)).toBe(0)
 

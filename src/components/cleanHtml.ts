@@ -3,7 +3,7 @@ import { mediaUrl } from '@/services/content'
 
 const purify = createDOMPurify(window)
 
-/** What tells how something is shown. All other attributes must hold an address of the web. */
+/** What tells how something is shown. All other attributes must hold an address of the web, or a phone number. */
 const plainAttributes = ['align', 'alt', 'colspan', 'controls', 'height', 'loading', 'playsinline', 'preload', 'rowspan', 'start', 'width']
 
 /** What an article needs. Colours and sizes are the app's own, so styles and classes stay out. */
@@ -15,7 +15,7 @@ const allowed = {
   ],
   ALLOWED_ATTR: [...plainAttributes, 'href', 'poster', 'src'],
   ADD_URI_SAFE_ATTR: plainAttributes,
-  ALLOWED_URI_REGEXP: /^(https?:)?\/\//i,
+  ALLOWED_URI_REGEXP: /^((https?:)?\/\/|tel:)/i,
   ALLOW_DATA_ATTR: false,
   ALLOW_ARIA_ATTR: false,
   ADD_FORBID_CONTENTS: ['button', 'select', 'textarea'],
