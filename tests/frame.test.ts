@@ -52,6 +52,18 @@ test('a logout in one window ends what the others show', async () => {
   expect(await page.getByText('林小满').count()).toBe(0)
 })
 
+test('what was typed into a form does not outlive the login', async () => {
+  const idNumber = '123400199505050111'
+  const page = await phone({ as: '13800002003', path: '/pages/form/grrhsq-form/grrhsq-form' })
+  const kept = () => page.evaluate(() => JSON.stringify({ ...sessionStorage }))
+  await page.getByLabel('证件号码').fill(idNumber)
+  await expect.poll(kept).toContain(idNumber)
+  await page.goto(`${app.url}/pages/user/setting/setting`)
+  await page.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect.poll(kept).not.toContain(idNumber)
+})
+
 test('after a reload the page, its query and the way back are the same', async () => {
   const page = await phone()
   const title = (text: string) => page.locator('.page:not(.hidden)').getByRole('heading', { name: text, exact: true }).waitFor()

@@ -56,9 +56,11 @@ export function onBack(mayLeave: () => boolean | Promise<boolean>) {
 
 export { onUnmounted as onUnload } from 'vue'
 
+const draftMark = 'draft '
+
 /** Keeps a text with the page until it is left, and gives the one that a reload cut off: phones end apps in the background. */
 export function keepDraft(read: () => string): string | undefined {
-  const key = `draft ${usePage().key}`
+  const key = draftMark + usePage().key
   try {
     const kept = sessionStorage.getItem(key) ?? undefined
     watch(read, text => sessionStorage.setItem(key, text))
@@ -67,6 +69,15 @@ export function keepDraft(read: () => string): string | undefined {
   } catch {
     // The browser is told to keep nothing.
     return undefined
+  }
+}
+
+/** Forgets the drafts that are left, also of pages that a reload has not brought back yet. */
+export function dropDrafts() {
+  try {
+    for (const key of Object.keys(sessionStorage)) if (key.startsWith(draftMark)) sessionStorage.removeItem(key)
+  } catch {
+    // The browser keeps nothing anyway.
   }
 }
 
