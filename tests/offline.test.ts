@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { startApp } from './app'
 
 test('without a network the app starts from what the phone has kept', async () => {
@@ -8,6 +8,7 @@ test('without a network the app starts from what the phone has kept', async () =
   await context.setOffline(true)
   await page.reload()
   await page.getByRole('button', { name: '创新型' }).waitFor()
+  await expect.poll(() => page.evaluate(() => [...document.images].filter(({ complete, naturalWidth }) => complete && !naturalWidth).length)).toBe(0)
   await page.getByRole('button', { name: '我的家' }).click()
   await page.getByText('您好，请先登录').waitFor()
 

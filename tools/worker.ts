@@ -40,8 +40,8 @@ self.addEventListener('fetch', event => {
 /** The tabs, the lock before them, the routes, and the messages. */
 const isKept = /(tabbar\d|zhiwen)\.vue|areas\/index\.ts|store\/im\.ts/
 
-/** The pictures that the tabs show. */
-const onTabs = /^static\/(newtab|my|tabbar|tabimg\/tab4)\/.*\.png$/
+/** The pictures that the tabs show, also where something is missing. */
+const onTabs = /^static\/((newtab|my|tabbar|tabimg\/tab4)\/.*|dept\/banner|img\/(nomsg|smavt)|loading\/nopic)\.png$/
 
 /** Writes the service worker that keeps the start page, the first code and the tabs on the phone. */
 export const writeWorker: Plugin = {
