@@ -6,9 +6,10 @@ export type Check<Values> = [field: keyof Values & string, passes: (values: Valu
 
 export interface Form<Values> {
   values: Values
-  /** The field that the last try found wrong, until it changes, and what is wrong with it. */
+  /** The field that the last try is about. */
   wrong: string
-  why: string
+  /** What the last try found wrong with each field, until it changes. */
+  faults: Partial<Record<string, string>>
   busy: boolean
   /** Checks the fields in order, and sends once: what was typed stays, whatever comes of it. */
   submit: (send: () => unknown) => Promise<void>
@@ -23,18 +24,20 @@ export function useForm<Values extends object>(
   const form: Form<Values> = shallowReactive({
     values: reactive(start) as Values,
     wrong: '',
-    why: '',
+    faults: {},
     busy: false,
     async submit(send) {
       if (form.busy) return
-      const failure = checks.find(([, passes]) => !passes(form.values))
+      const failures = checks.filter(([, passes]) => !passes(form.values))
       form.wrong = ''
-      if (failure) {
-        const [field, , text, mend] = failure
+      // The first fault of each field counts.
+      form.faults = Object.fromEntries(failures.map(([field, , text]) => [field, text]).reverse())
+      if (failures.length) {
+        const [field, , text, mend] = failures[0]!
         mend?.()
         // A field that was wrong before is shown anew.
         await nextTick()
-        Object.assign(form, { wrong: field, why: text })
+        form.wrong = field
         return toast(text)
       }
       form.busy = true
@@ -50,8 +53,8 @@ export function useForm<Values extends object>(
     },
   })
   watch(
-    () => [form.wrong, form.values[form.wrong as keyof Values]],
-    ([field], [before]) => field === before && (form.wrong = ''),
+    () => ({ ...form.values }),
+    (now, before) => (form.faults = Object.fromEntries(Object.entries(form.faults).filter(([field]) => now[field as keyof Values] === before[field as keyof Values]))),
   )
   return form
 }

@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { onBack, onShow } from './moments'
-import { askPage, openPage, replacePage, startPages, switchTab, topPage, usePage } from './pages'
+import { askPage, forgetQueries, openPage, replacePage, startPages, switchTab, topPage, usePage } from './pages'
 import PageStack from './PageStack.vue'
 import { declarePages, type PageSource } from './sources'
 
@@ -74,6 +74,18 @@ test('an opened page answers the one that asked, or leaves it without an answer'
   await lastShown('/pages/item other')
   topPage.value!.back()
   expect(await left).toBeUndefined()
+  await lastShown(home)
+})
+
+test('after a logout the history no longer tells what pages were opened with', async () => {
+  await openPage('/pages/item', { id: 'secret' })
+  await lastShown('/pages/item secret')
+  topPage.value!.back()
+  await lastShown(home)
+  forgetQueries()
+  history.forward()
+  await lastShown('/pages/item')
+  topPage.value!.back()
   await lastShown(home)
 })
 

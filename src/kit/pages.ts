@@ -2,6 +2,7 @@ import { computed, inject, shallowReactive, shallowRef, type Component, type Inj
 import { hideLoading, toast } from './feedback'
 import type { BarButton, PageRoute } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
+import { storage } from './storage'
 
 /** Texts by name: what a page is opened with, and what arrives as its props. */
 export type Query = Record<string, string>
@@ -13,6 +14,8 @@ interface Place {
   depth: number
   path: string
   query: Query
+  /** The login under which it was opened, by a name that means nothing. */
+  era?: string
 }
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
@@ -75,6 +78,11 @@ function target(path: string, query: QueryInput = {}): { path: string; query: Qu
 }
 
 const newKey = () => Math.random().toString(36).slice(2)
+
+const eraKey = 'pagesSince'
+const newPlace = (path: string, query: Query, depth: number): Place => ({ key: newKey(), depth, path, query, era: storage.get(eraKey) })
+/** From now on the browser's history leads nobody to what pages were opened with: names and numbers of the last user may be among it. */
+export const forgetQueries = () => storage.set(eraKey, newKey())
 
 function createPage(place: Place, source: PageSource): OpenPage {
   const { route } = source
@@ -182,6 +190,7 @@ async function leave(page: OpenPage, pages: number) {
 
 async function arrive() {
   const place = history.state as Place | null
+  if (place && place.era !== storage.get(eraKey)) place.query = {}
   const source = place && (await findOrStandIn(place.path))
   if (source) show(place, source)
 }
@@ -212,6 +221,7 @@ export async function askPage<Answer>(path: string, query?: QueryInput): Promise
   return page && new Promise(settle => (page.settle = settle as (answer: unknown) => void))
 }
 
+const comingSoon = '这个栏目正在建设中，敬请期待'
 let opening = ''
 async function open(path: string, query?: QueryInput) {
   const { path: address, query: texts } = target(path, query)
@@ -229,11 +239,11 @@ async function enter(path: string, query: Query, replace: boolean) {
   if (landed) await way
   if (!source?.load || source.route.tab) {
     console.info(source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`)
-    if (source && !source.route.tab) toast('这个栏目正在建设中，敬请期待')
+    if (source && !source.route.tab) toast(comingSoon)
     return undefined
   }
   if (present.value !== from) return undefined
-  const place: Place = { key: newKey(), depth: from!.depth + (replace ? 0 : 1), path, query }
+  const place = newPlace(path, query, from!.depth + (replace ? 0 : 1))
   if (replace) history.replaceState(place, '', path)
   else history.pushState(place, '', path)
   const page = show(place, source)
@@ -280,8 +290,9 @@ export async function startPages() {
   const source = path === '/' ? undefined : await findOrStandIn(path)
   const tab = source?.route.tab ? path : entryPath
   history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies Place, '', tab)
+  if (source && !source.load) toast(comingSoon)
   if (!source?.load || source.route.tab) return arrive()
-  const place: Place = { key: newKey(), depth: 1, path, query }
+  const place = newPlace(path, query, 1)
   history.pushState(place, '', path)
   show(place, source)
 }

@@ -1,4 +1,4 @@
-import { dropDrafts, storage, toast } from '@/kit'
+import { dropDrafts, forgetQueries, storage, toast } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
 import { defaultAvatar, useUser } from '@/store/user'
@@ -44,6 +44,7 @@ export function restoreLogin() {
 /** Every way out ends here: the next person on this phone meets nothing of the last one. */
 export async function logout() {
   dropDrafts()
+  forgetQueries()
   useUser().clearUserMsg()
   useHunlian().clearUserMsg()
   // Comes last: without a stored token the socket doesn't connect again.
