@@ -45,7 +45,13 @@ const gates = {
 }
 export type GateName = keyof typeof gates
 
-export const isMember = ({ status }: MembershipStatus) => ['0', '7'].includes(String(status))
+/** What the membership service's answer says of a person. */
+export function standingOf({ status }: Partial<MembershipStatus>) {
+  if (/^[07]$/.test(String(status))) return 'member'
+  if (/^[3-6]$/.test(String(status))) return 'unverified'
+  return ({ 1: 'refused', 2: 'underReview' } as const)[String(status)] ?? 'unknown'
+}
+export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'member'
 
 /** Keeps what a member's answer tells, so that later gates need not ask again. */
 export function keepMember({ cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
@@ -82,18 +88,15 @@ export async function memberGate(name: GateName, page?: OpenPage): Promise<boole
   if (!page) hideLoading()
   if (!data || isMember(data)) return !!data
   if (page && !page.isOnTop()) return false
-  switch (String(data.status)) {
-    case '1':
+  switch (standingOf(data)) {
+    case 'refused':
       void offer(gate.refused, '/pages/form/ruhui_status/ruhui_status', { status: 'two', resmsg: data.applyResultInfo })
       break
-    case '2':
+    case 'underReview':
       if (typeof gate.review === 'string') toast(gate.review)
       else gate.review()
       break
-    case '3':
-    case '4':
-    case '5':
-    case '6':
+    case 'unverified':
       void offer((Number(data.status) > 4 && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', { from: 'cxsq', biaoshi: gate.biaoshi })
       break
     default:

@@ -1,12 +1,12 @@
 import { defineStore } from 'pinia'
 import { markRaw } from 'vue'
 import { serverConfig } from '@/common/servers'
-import { storage, switchTab, toast } from '@/kit'
+import { recordIn, storage, switchTab, toast } from '@/kit'
 import { connectSocket, type Connection } from '@/kit/socket'
 import { sendCaseHeartbeat } from '@/services/law'
 import type { ImFrame } from '@/services/messages'
 import {
-  consultations, fileDirect, fileOwn, fileReceived, findUsers, nameConversations, ownLine, receivedLine, recordIn, serviceOf, type ServiceName,
+  consultations, fileDirect, fileOwn, fileReceived, findUsers, nameConversations, ownLine, receivedLine, serviceOf, type ServiceName,
 } from './im/filing'
 import type { CareMessage, Conversations, DirectChat, GroupMessage, ImLine } from './im/records'
 import { ofOneUser } from './im/state'

@@ -1,7 +1,7 @@
 import { hideLoading, openPage, showLoading, storage, tellUser, toast, topPage } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
-import { isMember, keepMember } from '@/session/memberGate'
+import { keepMember, standingOf } from '@/session/memberGate'
 
 export const joinState = '/pages/form/ruhui_status/ruhui_status'
 const sayFailed = () => toast('网络开小差了，请检查您的网络状态！')
@@ -22,21 +22,19 @@ export async function findMember({ withIdentity = false } = {}): Promise<Members
   if (!answer || page !== topPage.value) return undefined
   hideLoading()
   const data = answer.data ?? {}
-  if (isMember(data)) return data
-  switch (String(data.status)) {
-    case '1':
+  switch (standingOf(data)) {
+    case 'member':
+      return data
+    case 'refused':
       return void openPage(joinState, {
         status: 'two',
         resmsg: data.applyResultInfo,
         // They fill in the next application.
         ...(withIdentity && { name: data.memName, sfz: data.cardNo }),
       })
-    case '2':
+    case 'underReview':
       return void openPage(joinState, { status: 'one' })
-    case '3':
-    case '4':
-    case '5':
-    case '6':
+    case 'unverified':
       return void openPage('/pages/user/vip_one/vip_one')
     default:
       sayFailed()

@@ -1,6 +1,7 @@
 import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/filters'
 import type { ResponseEnvelope } from '@/common/http'
+import { recordIn } from '@/kit'
 import { queryCareCaseUsers, queryCareUser } from '@/services/care'
 import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services/law'
 import type { ImContent, ImFrame } from '@/services/messages'
@@ -38,17 +39,6 @@ export const serviceOf = ({ mtype }: ImFrame) =>
   (['law', 'care'] as const).find(name => [consultations[name].named, consultations[name].anonymous].some(kind => kind === Number(mtype)))
 
 const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) => Number(mtype) === consultations[name].anonymous
-
-/** The record that a text holds, if it holds one. */
-export function recordIn<Content extends object>(text: unknown): Content | undefined {
-  let value = text
-  try {
-    if (typeof text === 'string') value = JSON.parse(text)
-  } catch {
-    return undefined
-  }
-  return value && typeof value === 'object' ? (value as Content) : undefined
-}
 
 const line = (id: string, msg: ImLine['msg'], stamp: string) => ({ id, msg, sndtime: timeShow(stamp), create_time: dates(stamp), isPlay: false })
 
