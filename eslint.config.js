@@ -10,19 +10,37 @@ const src = resolve(import.meta.dirname, 'src')
 const placeOf = file => relative(src, file).split(sep)
 
 const floorsRule = {
-  meta: { type: 'problem', schema: [], messages: { up: '{{from}} may not import from {{to}}: imports run downwards', area: 'An area never imports another area: what two areas need moves down' } },
+  meta: {
+    type: 'problem',
+    schema: [],
+    messages: {
+      up: '{{from}} may not import from {{to}}: imports run downwards',
+      area: 'An area never imports another area: what two areas need moves down',
+    },
+  },
   create(context) {
     const [from, fromArea] = placeOf(context.filename)
     const check = node => {
       const path = node.source?.value
       if (typeof path !== 'string' || !/^[.@]\/?|^\.\./.test(path) || !floors.includes(from)) return
-      const target = path.startsWith('@/') ? resolve(src, path.slice(2)) : path.startsWith('.') ? resolve(dirname(context.filename), path) : undefined
+      const target = path.startsWith('@/')
+        ? resolve(src, path.slice(2))
+        : path.startsWith('.')
+          ? resolve(dirname(context.filename), path)
+          : undefined
       if (!target) return
       const [to, toArea] = placeOf(target)
-      if (floors.indexOf(to) < floors.indexOf(from) && floors.includes(to)) context.report({ node, messageId: 'up', data: { from, to } })
-      else if (from === 'areas' && to === 'areas' && fromArea !== toArea && fromArea !== 'index.ts') context.report({ node, messageId: 'area' })
+      if (floors.indexOf(to) < floors.indexOf(from) && floors.includes(to))
+        context.report({ node, messageId: 'up', data: { from, to } })
+      else if (from === 'areas' && to === 'areas' && fromArea !== toArea && fromArea !== 'index.ts')
+        context.report({ node, messageId: 'area' })
     }
-    return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check, ExportAllDeclaration: check }
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+    }
   },
 }
 
@@ -39,14 +57,28 @@ export default ts.config(
   { ignores: ['dist*', 'node_modules', 'shots', 'public', 'src/components.d.ts'] },
   ...ts.configs.recommended,
   ...vue.configs['flat/essential'],
-  { files: ['**/*.{ts,vue}'], languageOptions: { parserOptions: { parser: ts.parser } }, rules: { ...style, 'vue/multi-word-component-names': 'off', 'vue/no-mutating-props': 'off' } },
+  {
+    files: ['**/*.{ts,vue}'],
+    languageOptions: { parserOptions: { parser: ts.parser } },
+    rules: { ...style, 'vue/multi-word-component-names': 'off', 'vue/no-mutating-props': 'off' },
+  },
   { files: ['backend/**', 'tools/**', 'tests/**'], rules: { 'no-console': 'off' } },
-  { files: ['src/**/*.{ts,vue}'], ignores: ['**/*.test.ts'], plugins: { house: { rules: { floors: floorsRule } } }, rules: { 'house/floors': 'error' } },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    plugins: { house: { rules: { floors: floorsRule } } },
+    rules: { 'house/floors': 'error' },
+  },
   {
     ignores: ['**/*.test.ts'],
     files: ['src/areas/**/*.{ts,vue}', 'src/components/**/*.{ts,vue}'],
     rules: {
-      'no-restricted-globals': ['error', ...['fetch', 'localStorage', 'sessionStorage', 'XMLHttpRequest', 'location', 'history', 'alert', 'confirm'].map(name => ({ name, message: 'Pages reach the phone through @/kit and the back-end through @/services' }))],
+      'no-restricted-globals': [
+        'error',
+        ...['fetch', 'localStorage', 'sessionStorage', 'XMLHttpRequest', 'location', 'history', 'alert', 'confirm'].map(
+          name => ({ name, message: 'Pages reach the phone through @/kit and the back-end through @/services' }),
+        ),
+      ],
     },
   },
 )

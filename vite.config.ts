@@ -22,7 +22,9 @@ const stylesBehindStartScreen: Plugin = {
   enforce: 'post',
   transformIndexHtml(html) {
     const styles = html.match(/ *<link rel="stylesheet"[^>]*>\n?/g) ?? []
-    return styles.reduce((page, link) => page.replace(link, ''), html).replace('</body>', () => `${styles.join('')}</body>`)
+    return styles
+      .reduce((page, link) => page.replace(link, ''), html)
+      .replace('</body>', () => `${styles.join('')}</body>`)
   },
 }
 
@@ -43,12 +45,29 @@ export default defineConfig({
   define: { __VUE_OPTIONS_API__: false },
   envPrefix: 'VELMORA_',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  build: { outDir: distFolder, emptyOutDir: true, target: 'es2022', modulePreload: { polyfill: false }, reportCompressedSize: false },
+  build: {
+    outDir: distFolder,
+    emptyOutDir: true,
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    reportCompressedSize: false,
+  },
   test: {
     silent: 'passed-only',
     projects: [
-      { extends: true, test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] } },
-      { test: { name: 'journeys', include: ['tests/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 10_000 } } } },
+      {
+        extends: true,
+        test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
+      },
+      {
+        test: {
+          name: 'journeys',
+          include: ['tests/**/*.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } },
+        },
+      },
     ],
   },
 })

@@ -30,8 +30,12 @@ test('a password set as typed logs in by its digest, and ends the logins made wi
   await post(`${sms}/send`, { phone, smsType: 2 })
   const proof = { phone, smsType: 2, code: lastCode() }
   expect(await post(`${sms}/checkSmsCode`, proof)).toMatchObject({ code: 0 })
-  expect(await post('/sso/ssoUser/updateUserPassByPhone', { ...proof, password: newPassword })).toMatchObject({ code: 0 })
-  expect(await post('/sso/ssoUser/updateUserPassByPhone', { ...proof, password: newPassword })).toMatchObject({ code: 1 })
+  expect(await post('/sso/ssoUser/updateUserPassByPhone', { ...proof, password: newPassword })).toMatchObject({
+    code: 0,
+  })
+  expect(await post('/sso/ssoUser/updateUserPassByPhone', { ...proof, password: newPassword })).toMatchObject({
+    code: 1,
+  })
   expect(await speak('/sso/ssoUser/query')).toMatchObject({ code: 401 })
   expect(await logIn(post, phone, newPassword)).toMatchObject({ code: 0 })
 })
@@ -39,7 +43,8 @@ test('a password set as typed logs in by its digest, and ends the logins made wi
 test('a code is good for its phone and purpose, for five minutes and five wrong tries', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { post, lastCode } = openBackend()
-  const check = async (fields: object) => (await post(`${sms}/checkSmsCode`, { phone: free, smsType: 3, code: lastCode(), ...fields })).code
+  const check = async (fields: object) =>
+    (await post(`${sms}/checkSmsCode`, { phone: free, smsType: 3, code: lastCode(), ...fields })).code
   const send = async () => (await post(`${sms}/send`, { phone: free, smsType: 3 })).code
 
   expect(await send()).toBe('0')
@@ -74,7 +79,13 @@ test('an uploaded avatar is served back; a page in disguise is refused', async (
   const upload = async (file: File) => {
     const body = new FormData()
     body.append('file', file)
-    return (await app.request('/sso/ssoUser/updateUserAvatar', { method: 'POST', headers: { token: town.logIn(person) }, body })).json()
+    return (
+      await app.request('/sso/ssoUser/updateUserAvatar', {
+        method: 'POST',
+        headers: { token: town.logIn(person) },
+        body,
+      })
+    ).json()
   }
   const { data } = await upload(new File(['pixels'], 'me.png', { type: 'image/png' }))
   expect(person.avatar).toBe(data)

@@ -29,7 +29,8 @@ export function createBackend() {
     else if (type.includes('form')) Object.assign(given, await call.req.parseBody())
     for (const [name, value] of Object.entries(given)) {
       if (value instanceof File) files[name] = value
-      else if (value !== null && value !== undefined) fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value)
+      else if (value !== null && value !== undefined)
+        fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value)
     }
     call.set('town', town)
     call.set('person', town.personOf(call.req.header('token') ?? call.req.header('blade-auth')))

@@ -10,12 +10,16 @@ export interface Consultation {
   isAnonymous?: boolean
 }
 
-export const profile = ({ nickName, avatar }: Person): CaseUser => ({ userName: nickName || '职工', avatar: avatar || null })
+export const profile = ({ nickName, avatar }: Person): CaseUser => ({
+  userName: nickName || '职工',
+  avatar: avatar || null,
+})
 
 /** Whom the caller talks to in a case, if it is one of theirs. An anonymous member stays one. */
 function otherSide({ caseId, member, expert, isAnonymous }: Consultation, person: Person): CaseUserOf[] {
   if (person === member) return [{ caseId, ...profile(expert) }]
-  if (person === expert) return [{ caseId, ...(isAnonymous ? { userName: '匿名用户', avatar: null } : profile(member)) }]
+  if (person === expert)
+    return [{ caseId, ...(isAnonymous ? { userName: '匿名用户', avatar: null } : profile(member)) }]
   return []
 }
 
@@ -23,7 +27,9 @@ function otherSide({ caseId, member, expert, isAnonymous }: Consultation, person
 export function answerCaseUsers(api: ReturnType<typeof service>, base: string, consultations: Consultation[]) {
   const find = (call: Call, ids: string) => {
     const person = caller(call)
-    return ids.split(',').flatMap(id => consultations.filter(({ caseId }) => caseId === id).flatMap(one => otherSide(one, person)))
+    return ids
+      .split(',')
+      .flatMap(id => consultations.filter(({ caseId }) => caseId === id).flatMap(one => otherSide(one, person)))
   }
   api.post(`${base}/queryUserInfoByCaseId`, call => {
     const [user] = find(call, call.get('fields').caseId ?? '')
@@ -41,7 +47,11 @@ export const answerRegistration = (api: ReturnType<typeof service>, path: string
   })
 
 /** One case that has begun, so that the chats have somebody to name. */
-export const sampleConsultation = (town: Town, caseId: string, isExpert: (person: Person) => boolean): Consultation[] => {
+export const sampleConsultation = (
+  town: Town,
+  caseId: string,
+  isExpert: (person: Person) => boolean,
+): Consultation[] => {
   const expert = town.people.find(isExpert)
   return expert ? [{ caseId, member: town.people[0], expert }] : []
 }

@@ -1,6 +1,7 @@
 import { districts } from './districts'
 
-const nations = '汉族 壮族 满族 回族 苗族 维吾尔族 土家族 彝族 蒙古族 藏族 布依族 侗族 瑶族 朝鲜族 白族 哈尼族 哈萨克族 黎族 傣族 畲族 傈僳族 仡佬族 东乡族 高山族 拉祜族 水族 佤族 纳西族 羌族 土族 仫佬族 锡伯族 柯尔克孜族 达斡尔族 景颇族 毛南族 撒拉族 布朗族 塔吉克族 阿昌族 普米族 鄂温克族 怒族 京族 基诺族 德昂族 保安族 俄罗斯族 裕固族 乌孜别克族 门巴族 鄂伦春族 独龙族 塔塔尔族 赫哲族 珞巴族'
+const nations =
+  '汉族 壮族 满族 回族 苗族 维吾尔族 土家族 彝族 蒙古族 藏族 布依族 侗族 瑶族 朝鲜族 白族 哈尼族 哈萨克族 黎族 傣族 畲族 傈僳族 仡佬族 东乡族 高山族 拉祜族 水族 佤族 纳西族 羌族 土族 仫佬族 锡伯族 柯尔克孜族 达斡尔族 景颇族 毛南族 撒拉族 布朗族 塔吉克族 阿昌族 普米族 鄂温克族 怒族 京族 基诺族 德昂族 保安族 俄罗斯族 裕固族 乌孜别克族 门巴族 鄂伦春族 独龙族 塔塔尔族 赫哲族 珞巴族'
 
 /** The lists that forms offer, each entry's code being its place. */
 const dictionaries: Record<string, string[]> = {
@@ -21,5 +22,8 @@ const dictionaries: Record<string, string[]> = {
   socialSecurity: ['养老保险', '医疗保险', '失业保险', '工伤保险', '生育保险', '未缴纳'],
 }
 
-export const dictionary = (name: string) => (Object.hasOwn(dictionaries, name) ? dictionaries[name].map((text, index) => ({ name: text, value: String(index + 1) })) : [])
+export const dictionary = (name: string) =>
+  Object.hasOwn(dictionaries, name)
+    ? dictionaries[name].map((text, index) => ({ name: text, value: String(index + 1) }))
+    : []
 export const wordOf = (name: string, value: string) => dictionary(name).find(entry => entry.value === value)?.name ?? ''

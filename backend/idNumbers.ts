@@ -1,5 +1,6 @@
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
-const checkCharacter = (digits: string) => '10X98765432'[weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0) % 11]
+const checkCharacter = (digits: string) =>
+  '10X98765432'[weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0) % 11]
 
 export const isIdNumber = (text: string) => /^\d{17}[\dX]$/.test(text) && checkCharacter(text) === text[17]
 

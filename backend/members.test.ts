@@ -29,14 +29,18 @@ test('an accepted application makes a member everywhere', async () => {
   town.members.accept(town.members.applicationOf(town.find(applicant.id)!)!)
   expect(await applicant.post(statusCall)).toMatchObject({ data: { status: '0' } })
   expect(await claim()).toMatchObject({ code: '0' })
-  expect(await applicant.post(`${laborun}/tbCloudMbCard/query`)).toMatchObject({ code: '0', data: { memName: '何佳怡', sexText: '女' } })
+  expect(await applicant.post(`${laborun}/tbCloudMbCard/query`)).toMatchObject({
+    code: '0',
+    data: { memName: '何佳怡', sexText: '女' },
+  })
 })
 
 test('the real-name check binds only a free identity with the right name', async () => {
   const { as, town } = openBackend()
   const person = await as('13800002003')
   const numberOf = (name: string) => town.members.records.find(({ memName }) => memName === name)?.idCard
-  const check = async (realName: string, cardNo = numberOf(realName)) => (await person.post(`${laborun}/realnameRecord/checkIsMember`, { realName, cardNo })).code
+  const check = async (realName: string, cardNo = numberOf(realName)) =>
+    (await person.post(`${laborun}/realnameRecord/checkIsMember`, { realName, cardNo })).code
   expect(await check('许一鸣', '123400199001010019')).toBe(1)
   expect(await check('赵铁军')).toBe(2)
   expect(await check('许一鸣', numberOf('罗思远'))).toBe(3)
@@ -51,12 +55,22 @@ test('an identity comes back from another account by both sides of the ID card',
   const person = await as('13800002003')
   const member = town.members.records.find(({ memName }) => memName === '赵铁军')!
   const read = async (type: number, side: 'front' | 'back') =>
-    (await person.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData: Buffer.from(drawIdCard(member, side)!).toString('base64') })).data
+    (
+      await person.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, {
+        type,
+        imageData: Buffer.from(drawIdCard(member, side)!).toString('base64'),
+      })
+    ).data
   expect(await read(1, 'back')).toMatchObject({ idCardInfo: null })
   const front = await read(1, 'front')
   const back = await read(2, 'back')
   const recover = (idCardBackId: string) =>
-    person.post(`${laborun}/realnameRecord/findIdentity`, { realName: '赵铁军', cardNo: member.idCard, idCardFrontId: front.fileId, idCardBackId })
+    person.post(`${laborun}/realnameRecord/findIdentity`, {
+      realName: '赵铁军',
+      cardNo: member.idCard,
+      idCardFrontId: front.fileId,
+      idCardBackId,
+    })
   expect(front.idCardInfo).toEqual({ cardNo: member.idCard, memName: '赵铁军' })
   expect(await recover(front.fileId)).toMatchObject({ code: 1 })
   expect(await recover(back.fileId)).toMatchObject({ code: '0' })
@@ -66,15 +80,20 @@ test('an identity comes back from another account by both sides of the ID card',
 test('a scanned card tells who the member is, but not the ID number', async () => {
   const { as, town } = openBackend()
   const member = town.members.membershipOf(town.people[0])!
-  const { data } = await (await as('13800002007')).post(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode: member.card!.code })
+  const { data } = await (
+    await as('13800002007')
+  ).post(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode: member.card!.code })
   expect(data).toMatchObject({ memName: '林小满', idCard: '123400********0186', integration: '126' })
 })
 
 test('an action earns points until its daily limit', async () => {
   const { as } = openBackend()
   const person = await as('13800002046')
-  const award = () => person.post('/api/integralAPI/myIntegral/api/addIntegral', { nUserId: person.id, strItemCode: 'DLCF00001' })
+  const award = () =>
+    person.post('/api/integralAPI/myIntegral/api/addIntegral', { nUserId: person.id, strItemCode: 'DLCF00001' })
   expect(await award()).toMatchObject({ code: 200, msg: '每日登录，积分+1' })
   expect((await award()).code).not.toBe(200)
-  expect(await person.post('/api/integralAPI/myIntegral/backapi/myIntegral')).toMatchObject({ data: { nTotalNumber: 127, nTodayNumber: 1, nSoonExpireIntegral: 16 } })
+  expect(await person.post('/api/integralAPI/myIntegral/backapi/myIntegral')).toMatchObject({
+    data: { nTotalNumber: 127, nTodayNumber: 1, nSoonExpireIntegral: 16 },
+  })
 })

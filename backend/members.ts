@@ -48,11 +48,26 @@ export class Members {
     if (member) {
       const { idCard: cardNo, memName, laborunName, memshipTime } = member
       const joined = application?.outcome === 'accepted' && application.cardNo === cardNo
-      return { status: joined ? '0' : '7', cardNo, memName, laborunName, memshipTime, ...(joined && { applyId: application.id, applyTime: application.applyTime }) }
+      return {
+        status: joined ? '0' : '7',
+        cardNo,
+        memName,
+        laborunName,
+        memshipTime,
+        ...(joined && { applyId: application.id, applyTime: application.applyTime }),
+      }
     }
     if (application && application.outcome !== 'accepted') {
       const { id: applyId, cardNo, memName, laborunName, applyTime, reason: applyResultInfo } = application
-      return { status: application.outcome ? '1' : '2', applyId, cardNo, memName, laborunName, applyTime, applyResultInfo }
+      return {
+        status: application.outcome ? '1' : '2',
+        applyId,
+        cardNo,
+        memName,
+        laborunName,
+        applyTime,
+        applyResultInfo,
+      }
     }
     const known = this.records.find(({ phone }) => phone === person.phone)
     return { status: !known ? '3' : !known.ended ? '4' : known.ended === 'left' ? '5' : '6' }
@@ -68,7 +83,11 @@ export class Members {
     person.idCard = person.realName = ''
   }
 
-  apply(person: Person, data: Pick<Application, 'cardNo' | 'memName' | 'laborunName' | 'unitName'>, applyTime = timeText()) {
+  apply(
+    person: Person,
+    data: Pick<Application, 'cardNo' | 'memName' | 'laborunName' | 'unitName'>,
+    applyTime = timeText(),
+  ) {
     const application: Application = { id: randomUUID(), person, applyTime, ...data }
     this.applications.push(application)
     return application

@@ -7,7 +7,8 @@ import { createBackend } from './app'
 import { attachMessageCentre } from './services/messages'
 
 /** Addresses that the back-end answers; the rest belongs to the app. */
-const isBackend = /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader|webfile)\//
+const isBackend =
+  /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader|webfile)\//
 
 const dist = process.env.DIST ?? 'dist'
 
@@ -22,7 +23,8 @@ export async function serve({ port = 0, host = 'localhost', dev = false } = {}) 
         root: dist,
         precompressed: true,
         // A name with a digest never changes its content.
-        onFound: (path, call) => call.header('cache-control', path.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'),
+        onFound: (path, call) =>
+          call.header('cache-control', path.includes('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'),
       }),
     )
     app.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))
@@ -32,7 +34,11 @@ export async function serve({ port = 0, host = 'localhost', dev = false } = {}) 
   if (dev) {
     const { createServer: createVite } = await import('vite')
     const vite = await createVite({ server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })
-    server.on('request', (request, response) => void (isBackend.test(request.url ?? '') ? answer(request, response) : vite.middlewares(request, response)))
+    server.on(
+      'request',
+      (request, response) =>
+        void (isBackend.test(request.url ?? '') ? answer(request, response) : vite.middlewares(request, response)),
+    )
   } else server.on('request', answer)
   attachMessageCentre(server, town)
 

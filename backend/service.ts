@@ -10,8 +10,10 @@ export type Call = Context<Env>
 /** One back-end service: its routes stand under the exact paths that the app calls. */
 export const service = () => new Hono<Env>()
 
-export const ok = (call: Call, data: unknown = null, code: number | string = 0, msg = '操作成功') => call.json({ code, msg, data })
-export const refuse = (call: Call, msg: string, code: number | string = 1, data: unknown = null) => call.json({ code, msg, data })
+export const ok = (call: Call, data: unknown = null, code: number | string = 0, msg = '操作成功') =>
+  call.json({ code, msg, data })
+export const refuse = (call: Call, msg: string, code: number | string = 1, data: unknown = null) =>
+  call.json({ code, msg, data })
 
 /** The logged-in person. The token alone says who that is: a field that names the person must not name somebody else. */
 export function caller(call: Call, claim?: 'userId' | 'operator' | 'nUserId'): Person {

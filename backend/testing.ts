@@ -16,7 +16,13 @@ export function openBackend() {
   town.sendText = (_, text) => texts.push(text)
 
   const post = async <Data>(path: string, fields: object = {}, token = ''): Promise<Envelope<Data>> =>
-    (await app.request(path, { method: 'POST', headers: { 'content-type': 'application/json', token }, body: JSON.stringify(fields) })).json()
+    (
+      await app.request(path, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', token },
+        body: JSON.stringify(fields),
+      })
+    ).json()
 
   /** Speaks with the token of a sample person. */
   const as = async (phone: string) => {

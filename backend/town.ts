@@ -54,7 +54,16 @@ export class Town {
 
   /** `password` is its digest. */
   addPerson(phone: string, password: string, rest: Partial<Person> = {}) {
-    const person: Person = { id: `u${1001 + this.people.length}`, phone, password, nickName: '', avatar: '', idCard: '', realName: '', ...rest }
+    const person: Person = {
+      id: `u${1001 + this.people.length}`,
+      phone,
+      password,
+      nickName: '',
+      avatar: '',
+      idCard: '',
+      realName: '',
+      ...rest,
+    }
     this.people.push(person)
     return person
   }

@@ -25,4 +25,7 @@ export const unions = Object.entries(directory).map(([name, units], index) => ({
   units: units.map((unit, place) => ({ name: unit, id: String(70101 + index * 100 + place) })),
 }))
 /** For people whose work unit has no union yet. */
-export const temporaryUnions = districts.map((district, index) => ({ name: `${district}临时工会`, code: String(9909001 + index) }))
+export const temporaryUnions = districts.map((district, index) => ({
+  name: `${district}临时工会`,
+  code: String(9909001 + index),
+}))

@@ -47,5 +47,6 @@ export function settleIn() {
   lib.NetWork.On(() => void user.initLogin())
   holdOrientation('portrait')
   // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.
-  if (import.meta.env.PROD) setTimeout(() => void navigator.serviceWorker?.register('/sw.js').catch(() => undefined), 5000)
+  if (import.meta.env.PROD)
+    setTimeout(() => void navigator.serviceWorker?.register('/sw.js').catch(() => undefined), 5000)
 }

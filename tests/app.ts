@@ -10,7 +10,16 @@ async function logIn(context: BrowserContext, { town, url }: Pick<Server, 'town'
   if (!person) throw new Error(`Nobody has the number ${phone}`)
   const { id, idCard, nickName, avatar } = person
   const record = { id, phone, idCard, nickName, avatar }
-  const kept = { token: town.logIn(person), user: record, usermsg: record, userId: id, phone, idCard, avatar, nickname: nickName }
+  const kept = {
+    token: town.logIn(person),
+    user: record,
+    usermsg: record,
+    userId: id,
+    phone,
+    idCard,
+    avatar,
+    nickname: nickName,
+  }
   await context.addInitScript(
     ({ kept, origin }) => {
       if (window.origin !== origin || sessionStorage.getItem('seeded')) return
@@ -62,7 +71,13 @@ export async function startApp({ args }: { args?: string[] } = {}) {
       const errors: string[] = []
       // No worker keeps anything between tests, and the browser remarks on it.
       const isRemark = (text: string) => text.includes('blocked by Playwright')
-      page.on('console', message => ['error', 'warning'].includes(message.type()) && !isRemark(message.text()) && errors.push(`${message.text()} (${message.location().url})`))
+      page.on(
+        'console',
+        message =>
+          ['error', 'warning'].includes(message.type()) &&
+          !isRemark(message.text()) &&
+          errors.push(`${message.text()} (${message.location().url})`),
+      )
       page.on('pageerror', error => errors.push(String(error.stack ?? error)))
       await page.goto(server.url + path)
       return { context, page, errors }

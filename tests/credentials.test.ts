@@ -54,7 +54,10 @@ test('a new number registers, is told what its password lacks, and lands logged 
   await page.getByText('请求失败,请检查您的网络是否正常').waitFor()
   await tap(page, '注册')
   await shown(page).getByText('139****0001').first().waitFor()
-  expect(app.town.points.map(({ person, itemCode }) => [person.phone, itemCode])).toContainEqual(['13900000001', 'DLYC00001'])
+  expect(app.town.points.map(({ person, itemCode }) => [person.phone, itemCode])).toContainEqual([
+    '13900000001',
+    'DLYC00001',
+  ])
 })
 
 test('a code login without an account leads to a first password, and home', async () => {
@@ -74,30 +77,47 @@ test('a code login without an account leads to a first password, and home', asyn
 })
 
 test.each([
-  ['password', '修改密码', { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }, '保存', '13800002007', strong],
-  ['phone number', '修改注册绑定的手机号', { 当前密码: samplePassword, 新手机号码: '13900000003' }, '确定', '13900000003', samplePassword],
-])('a changed %s ends the login on the phone, and opens the next one', async (_, entry, fields, button, number, password) => {
-  const as = app.town.byPhone(number) ? number : mover
-  const { id, idCard, nickName, phone: before } = { ...app.town.byPhone(as)! }
-  const page = await phone({ as })
-  const socket = await page.waitForEvent('websocket')
-  const token = await page.evaluate(() => JSON.parse(localStorage.token))
+  [
+    'password',
+    '修改密码',
+    { 当前密码: samplePassword, 新密码: strong, 确认密码: strong },
+    '保存',
+    '13800002007',
+    strong,
+  ],
+  [
+    'phone number',
+    '修改注册绑定的手机号',
+    { 当前密码: samplePassword, 新手机号码: '13900000003' },
+    '确定',
+    '13900000003',
+    samplePassword,
+  ],
+])(
+  'a changed %s ends the login on the phone, and opens the next one',
+  async (_, entry, fields, button, number, password) => {
+    const as = app.town.byPhone(number) ? number : mover
+    const { id, idCard, nickName, phone: before } = { ...app.town.byPhone(as)! }
+    const page = await phone({ as })
+    const socket = await page.waitForEvent('websocket')
+    const token = await page.evaluate(() => JSON.parse(localStorage.token))
 
-  await page.getByRole('button', { name: '我的家' }).click()
-  await tap(page, '设置')
-  await tap(page, entry)
-  for (const [label, text] of Object.entries(fields)) await type(page, label, text)
-  await tap(page, button)
-  await shown(page).getByText('您好，请先登录').waitFor()
-  expect(socket.isClosed()).toBe(true)
-  expect(await keptOf(page, [id, idCard, nickName, before, token])).toEqual([])
+    await page.getByRole('button', { name: '我的家' }).click()
+    await tap(page, '设置')
+    await tap(page, entry)
+    for (const [label, text] of Object.entries(fields)) await type(page, label, text)
+    await tap(page, button)
+    await shown(page).getByText('您好，请先登录').waitFor()
+    expect(socket.isClosed()).toBe(true)
+    expect(await keptOf(page, [id, idCard, nickName, before, token])).toEqual([])
 
-  await openLogin(page)
-  await type(page, '请输入您的手机号', number)
-  await type(page, '请输入密码', password)
-  await tap(page, '登录')
-  await shown(page).getByText(nickName).first().waitFor()
-})
+    await openLogin(page)
+    await type(page, '请输入您的手机号', number)
+    await type(page, '请输入密码', password)
+    await tap(page, '登录')
+    await shown(page).getByText(nickName).first().waitFor()
+  },
+)
 
 test('whoever logs in over another login meets nothing of it', async () => {
   const { id, idCard, nickName } = app.town.byPhone(member)!
@@ -130,7 +150,13 @@ test('the fingerprint lock holds the app until the finger or the password opens 
   const browser = await page.context().newCDPSession(page)
   await browser.send('WebAuthn.enable')
   const { authenticatorId } = await browser.send('WebAuthn.addVirtualAuthenticator', {
-    options: { protocol: 'ctap2', transport: 'internal', hasResidentKey: true, hasUserVerification: true, isUserVerified: true },
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
   })
   await shown(page).getByRole('switch').click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -152,7 +178,11 @@ test('the fingerprint lock holds the app until the finger or the password opens 
   await tap(page, '使用其它方式登录')
   await page.getByRole('button', { name: '确定' }).click()
   await shown(page).getByText('欢迎回家').waitFor()
-  expect(await page.evaluate(() => [localStorage.token, localStorage.fingerprintKey, localStorage.switchs])).toEqual([undefined, undefined, 'false'])
+  expect(await page.evaluate(() => [localStorage.token, localStorage.fingerprintKey, localStorage.switchs])).toEqual([
+    undefined,
+    undefined,
+    'false',
+  ])
 })
 
 test('a WeChat account that is bound to a new number logs in with all that later pages need', async () => {
@@ -168,7 +198,9 @@ test('a new version is taken when it has arrived whole', async () => {
   const page = await phone({ path: '/pages/user/login/login' })
   const next = (await (await fetch(app.url)).text()).replace(/index-[\w-]+\.js/, 'index-next.js')
   let arrives = false
-  await page.route(`${app.url}/`, route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: next })))
+  await page.route(`${app.url}/`, route =>
+    route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: next }),
+  )
   await page.route('**/index-next.js', route => (arrives ? route.fulfill({ body: '' }) : route.abort()))
   await page.goto(`${app.url}/pages/hunlian/update/update`)
   await tap(page, '开始更新')
@@ -184,7 +216,10 @@ test('the countdown of the SMS button survives a slow answer and ends with its p
   await tap(page, '马上注册')
   await type(page, '请输入您的手机号', '13900000004')
   let answer = () => {}
-  await page.route('**/sms/send', route => void (answer = () => void route.fulfill({ json: { code: '1', msg: '短信通道繁忙' } })))
+  await page.route(
+    '**/sms/send',
+    route => void (answer = () => void route.fulfill({ json: { code: '1', msg: '短信通道繁忙' } })),
+  )
   await page.clock.install()
   const button = shown(page).locator('.sms')
   await button.click()
@@ -212,16 +247,20 @@ test.each([
   ['an error', { status: 500, json: { status: 500, error: 'Internal Server Error' } }, '服务器维护中,请耐心等待...'],
   ['HTML', { body: '<html>维护</html>' }, '服务器维护中,请耐心等待...'],
   ['nothing', undefined, '请求超时，请检查您的网络是否异常！'],
-])('a server that answers a password change with %s leaves one clear text and all that was typed', async (_, answer, text) => {
-  const page = await phone({ as: member, path: '/pages/user/xiugaimima/xiugaimima' })
-  await page.route('**/updateAc', route => answer && route.fulfill(answer))
-  const fields = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
-  for (const [label, value] of Object.entries(fields)) await type(page, label, value)
-  await page.clock.install()
-  await Promise.all([page.waitForRequest('**/updateAc'), tap(page, '保存')])
-  if (!answer) await page.clock.runFor(61_000)
-  await page.locator('.toast').getByText(text, { exact: true }).waitFor()
-  expect(await page.locator('.loading').count()).toBe(0)
-  for (const [label, value] of Object.entries(fields)) expect(await shown(page).getByLabel(label, { exact: true }).inputValue()).toBe(value)
-  expect(await page.evaluate(() => localStorage.token)).toBeTruthy()
-})
+])(
+  'a server that answers a password change with %s leaves one clear text and all that was typed',
+  async (_, answer, text) => {
+    const page = await phone({ as: member, path: '/pages/user/xiugaimima/xiugaimima' })
+    await page.route('**/updateAc', route => answer && route.fulfill(answer))
+    const fields = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
+    for (const [label, value] of Object.entries(fields)) await type(page, label, value)
+    await page.clock.install()
+    await Promise.all([page.waitForRequest('**/updateAc'), tap(page, '保存')])
+    if (!answer) await page.clock.runFor(61_000)
+    await page.locator('.toast').getByText(text, { exact: true }).waitFor()
+    expect(await page.locator('.loading').count()).toBe(0)
+    for (const [label, value] of Object.entries(fields))
+      expect(await shown(page).getByLabel(label, { exact: true }).inputValue()).toBe(value)
+    expect(await page.evaluate(() => localStorage.token)).toBeTruthy()
+  },
+)

@@ -66,9 +66,13 @@ test('what was typed into a form does not outlive the login', async () => {
 
 test('after a reload the page, its query and the way back are the same', async () => {
   const page = await phone()
-  const title = (text: string) => page.locator('.page:not(.hidden)').getByRole('heading', { name: text, exact: true }).waitFor()
+  const title = (text: string) =>
+    page.locator('.page:not(.hidden)').getByRole('heading', { name: text, exact: true }).waitFor()
   await page.getByRole('button', { name: '创新型' }).click()
-  await page.getByRole('button', { name: /职工技能大赛/ }).first().click()
+  await page
+    .getByRole('button', { name: /职工技能大赛/ })
+    .first()
+    .click()
   await title('详情')
   const article = page.url()
   expect(article).not.toContain('?')
@@ -101,7 +105,9 @@ test.each([
   ['refusing', '{"code":1,"msg":"账号已停用"}', '账号已停用'],
 ])('a server that is %s leaves a clear text, all that was typed and no overlay', async (_, body, text) => {
   const page = await phone({ path: login })
-  await page.route('**/login/phone', route => (body === 'abort' ? route.abort() : route.fulfill({ body, status: body.startsWith('<') ? 502 : 200 })))
+  await page.route('**/login/phone', route =>
+    body === 'abort' ? route.abort() : route.fulfill({ body, status: body.startsWith('<') ? 502 : 200 }),
+  )
   await page.getByLabel('请输入您的手机号').fill(member)
   await page.getByLabel('请输入密码').fill('anything')
   await page.getByRole('button', { name: '登录', exact: true }).click()
@@ -116,7 +122,10 @@ test('a server that stays silent is given up after a minute', async () => {
   await page.route('**/login/phone', () => {})
   await page.getByLabel('请输入您的手机号').fill(member)
   await page.getByLabel('请输入密码').fill('anything')
-  await Promise.all([page.waitForRequest('**/login/phone'), page.getByRole('button', { name: '登录', exact: true }).click()])
+  await Promise.all([
+    page.waitForRequest('**/login/phone'),
+    page.getByRole('button', { name: '登录', exact: true }).click(),
+  ])
   await page.clock.runFor(59_000)
   await page.getByText('登录中...').waitFor()
   await page.clock.runFor(2_000)

@@ -16,7 +16,10 @@ const idNumberOf = (name: string) => app.town.members.records.find(({ memName })
 async function sign(page: Page) {
   const { x, y, width, height } = (await page.locator('canvas').boundingBox())!
   const at = (along: number, across: number) => [x + width * (1 - across), y + height * along] as const
-  for (const [from, to] of [[at(0.1, 0.25), at(0.9, 0.25)], [at(0.2, 0.25), at(0.2, 0.9)]]) {
+  for (const [from, to] of [
+    [at(0.1, 0.25), at(0.9, 0.25)],
+    [at(0.2, 0.25), at(0.2, 0.9)],
+  ]) {
     await page.mouse.move(...from)
     await page.mouse.down()
     await page.mouse.move(...to, { steps: 10 })
@@ -28,8 +31,16 @@ const row = (page: Page, label: string) => page.getByRole('button', { name: new 
 
 async function fillSheet(page: Page, { unit }: { unit: string }) {
   const choices = {
-    民族: '汉族', 学历: '大学本科', 政治面貌: '群众', 户籍类型: '本市城镇', 就业情况: '在岗', 区划: '高新区', 身份: '专业技术人员',
-    工人技术等级: '高级工', 专业技术任职资格: '中级', 劳务派遣: '否',
+    民族: '汉族',
+    学历: '大学本科',
+    政治面貌: '群众',
+    户籍类型: '本市城镇',
+    就业情况: '在岗',
+    区划: '高新区',
+    身份: '专业技术人员',
+    工人技术等级: '高级工',
+    专业技术任职资格: '中级',
+    劳务派遣: '否',
   }
   for (const [label, choice] of Object.entries(choices)) {
     await row(page, label).click()
@@ -72,7 +83,12 @@ test('a new person signs, applies, is refused, applies again, and is a member on
   expect(await sharp(file).metadata()).toMatchObject({ format: 'jpeg', width: 300, height: 120 })
   expect(file.length).toBeLessThan(100_000)
   const darkest = (left: number, top: number) =>
-    Math.min(...[-3, -2, -1, 0, 1, 2, 3].flatMap(step => [data[(top + step) * info.width + left]!, data[top * info.width + left + step]!]))
+    Math.min(
+      ...[-3, -2, -1, 0, 1, 2, 3].flatMap(step => [
+        data[(top + step) * info.width + left]!,
+        data[top * info.width + left + step]!,
+      ]),
+    )
   expect([darkest(150, 30), darkest(60, 80)].every(shade => shade < 90)).toBe(true)
   expect([darkest(10, 10), darkest(200, 90)].every(shade => shade > 250)).toBe(true)
 

@@ -16,7 +16,9 @@ async function tap(button: Locator) {
   const from = new URL(page.url()).pathname
   await button.click()
   const found = await page.waitForFunction(
-    from => (location.pathname !== from && location.pathname) || document.querySelector('dialog[open] p, .toast')?.textContent,
+    from =>
+      (location.pathname !== from && location.pathname) ||
+      document.querySelector('dialog[open] p, .toast')?.textContent,
     from,
     { polling: 50 },
   )
@@ -44,7 +46,9 @@ test('every entry of the home tab and of its categories leads a member to a page
     follow('/', '.turner button >> nth=0'),
     follow('/', '.ticker, .categories button'),
     follow('/', '.shortcuts button'),
-    ...['关爱型', '民主型', '普惠型', '学习型', '文化型'].map(name => follow(`${category}?name=${name}`, '.menu-grid button')),
+    ...['关爱型', '民主型', '普惠型', '学习型', '文化型'].map(name =>
+      follow(`${category}?name=${name}`, '.menu-grid button'),
+    ),
   ])
   expect(results.flatMap(({ dead }) => dead)).toEqual([])
   expect(results.map(({ count }) => count)).toEqual([1, 7, 6, 6, 4, 3, 3, 3])

@@ -8,7 +8,13 @@ test('without a network the app starts from what the phone has kept', async () =
   await context.setOffline(true)
   await page.reload()
   await page.getByRole('button', { name: '创新型' }).waitFor()
-  await expect.poll(() => page.evaluate(() => [...document.images].filter(({ complete, naturalWidth }) => complete && !naturalWidth).length)).toBe(0)
+  await expect
+    .poll(() =>
+      page.evaluate(
+        () => [...document.images].filter(({ complete, naturalWidth }) => complete && !naturalWidth).length,
+      ),
+    )
+    .toBe(0)
   await page.getByRole('button', { name: '我的家' }).click()
   await page.getByText('您好，请先登录').waitFor()
 

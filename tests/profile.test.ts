@@ -21,22 +21,39 @@ function idCard(side: IdCardSide) {
 async function layCardBeforeCamera() {
   const card = await idCard('front').resize(600).toBuffer()
   const table = sharp({ create: { width: 1920, height: 1080, channels: 3, background: '#7a6a55' } })
-  return table.composite([{ input: card, left: 660, top: 320 }]).jpeg({ quality: 95 }).toBuffer()
+  return table
+    .composite([{ input: card, left: 660, top: 320 }])
+    .jpeg({ quality: 95 })
+    .toBuffer()
 }
 
 const folder = mkdtempSync(join(tmpdir(), 'velmora-'))
 const { app, phone } = useApp(async () => {
   const film = join(folder, 'card.mjpeg')
   writeFileSync(film, await layCardBeforeCamera())
-  return { args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', `--use-file-for-fake-video-capture=${film}`] }
+  return {
+    args: [
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      `--use-file-for-fake-video-capture=${film}`,
+    ],
+  }
 })
 afterAll(() => rmSync(folder, { recursive: true }))
 
 test('a photo of 12 megapixels becomes the avatar, upright and cut to shape', async () => {
   // Held upright, red above and green below; the sensor lies on its side and leaves a note of it.
-  const sky = await sharp({ create: { width: 3000, height: 1500, channels: 3, background: '#e00000' } }).png().toBuffer()
-  const upright = sharp({ create: { width: 3000, height: 4000, channels: 3, background: '#00c000' } }).composite([{ input: sky, left: 0, top: 0 }])
-  const buffer = await sharp(await upright.png().toBuffer()).rotate(-90).withMetadata({ orientation: 6 }).jpeg().toBuffer()
+  const sky = await sharp({ create: { width: 3000, height: 1500, channels: 3, background: '#e00000' } })
+    .png()
+    .toBuffer()
+  const upright = sharp({ create: { width: 3000, height: 4000, channels: 3, background: '#00c000' } }).composite([
+    { input: sky, left: 0, top: 0 },
+  ])
+  const buffer = await sharp(await upright.png().toBuffer())
+    .rotate(-90)
+    .withMetadata({ orientation: 6 })
+    .jpeg()
+    .toBuffer()
 
   const page = await phone({ as: member, path: '/pages/tabbar/tabbar4' })
   page.on('filechooser', chooser => chooser.setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer }))
@@ -44,7 +61,10 @@ test('a photo of 12 megapixels becomes the avatar, upright and cut to shape', as
   const touch = async (...moves: [x: number, y: number][][]) => {
     const types = ['touchStart', ...moves.slice(1).map(() => 'touchMove' as const), 'touchEnd'] as const
     for (const [step, type] of types.entries()) {
-      await hand.send('Input.dispatchTouchEvent', { type, touchPoints: (moves[step] ?? []).map(([x, y], id) => ({ x, y, id })) })
+      await hand.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: (moves[step] ?? []).map(([x, y], id) => ({ x, y, id })),
+      })
     }
   }
   const cut = async (place = async () => {}) => {
@@ -56,26 +76,45 @@ test('a photo of 12 megapixels becomes the avatar, upright and cut to shape', as
   /** The colours at the top and at the foot of the last upload. */
   const colours = async () => {
     const file = [...app.town.uploads.values()].at(-1)!
-    const { data, info } = await sharp(Buffer.from(await file.arrayBuffer())).raw().toBuffer({ resolveWithObject: true })
+    const { data, info } = await sharp(Buffer.from(await file.arrayBuffer()))
+      .raw()
+      .toBuffer({ resolveWithObject: true })
     expect([info.width, info.height]).toEqual([300, 300])
     return [10, 290].map(row => (data[row * 300 * info.channels]! > 128 ? 'red' : 'green'))
   }
   await page.getByRole('button', { name: '林小满' }).first().click()
 
-  await page.route('**/updateUserAvatar', route => route.fulfill({ json: { code: 1, msg: '图片不清晰，请换一张' } }), { times: 1 })
+  await page.route('**/updateUserAvatar', route => route.fulfill({ json: { code: 1, msg: '图片不清晰，请换一张' } }), {
+    times: 1,
+  })
   await cut()
   await page.getByText('图片不清晰，请换一张').waitFor()
 
   const ways: [string[], (() => Promise<void>)?][] = [
     [['red', 'green']],
     // Two fingers make the frame smaller, one takes it to the foot of the photo.
-    [['green', 'green'], async () => {
-      await touch([[100, 300], [290, 300]], [[190, 300], [200, 300]])
-      await touch([[195, 300]], [[195, 700]])
-    }],
-    [['green', 'green'], async () => {
-      for (const key of [...Array(20).fill('-'), ...Array(50).fill('ArrowDown')]) await page.keyboard.press(key)
-    }],
+    [
+      ['green', 'green'],
+      async () => {
+        await touch(
+          [
+            [100, 300],
+            [290, 300],
+          ],
+          [
+            [190, 300],
+            [200, 300],
+          ],
+        )
+        await touch([[195, 300]], [[195, 700]])
+      },
+    ],
+    [
+      ['green', 'green'],
+      async () => {
+        for (const key of [...Array(20).fill('-'), ...Array(50).fill('ArrowDown')]) await page.keyboard.press(key)
+      },
+    ],
   ]
   for (const [expected, place] of ways) {
     const count = app.town.uploads.size
@@ -128,7 +167,9 @@ test('an identity is recovered with the camera, and with a picked photo where th
   const pick = async (button: () => Promise<void>, side: IdCardSide) => {
     const chooser = page.waitForEvent('filechooser')
     await button()
-    await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: await idCard(side).png().toBuffer() })
+    await (
+      await chooser
+    ).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: await idCard(side).png().toBuffer() })
   }
 
   await choose('身份证人像面', '拍照')
@@ -168,6 +209,10 @@ test('the points list goes on where it ended, and a task without a cap is done',
   await page.getByRole('button', { name: '我的家' }).click()
   await page.getByRole('button', { name: '我的积分' }).click()
   await page.getByText('没有更多了').waitFor()
-  const tasks = await page.locator('.task').evaluateAll(rows => rows.map(row => [row.querySelector('span')!.innerText, row.querySelector<HTMLElement>('i i')!.style.width]))
+  const tasks = await page
+    .locator('.task')
+    .evaluateAll(rows =>
+      rows.map(row => [row.querySelector('span')!.innerText, row.querySelector<HTMLElement>('i i')!.style.width]),
+    )
   expect(tasks).toEqual([...Array.from({ length: 10 }, () => ['未完成', '25%']), ['已完成', '100%']])
 })

@@ -15,7 +15,9 @@ const titlesOf = async (channel: number) => {
 
 /** Serves one article with this text. */
 const serveText = (page: Page, txt: string) =>
-  page.route('**/content/1', route => route.fulfill({ json: { code: 200, data: { title: '标题', createTime: '2026-12-25 08:00:00', txt } } }))
+  page.route('**/content/1', route =>
+    route.fulfill({ json: { code: 200, data: { title: '标题', createTime: '2026-12-25 08:00:00', txt } } }),
+  )
 
 test('an article of any origin shows its text and pictures, and runs nothing', async () => {
   const harm = `document.documentElement.dataset.harmed = 1`
@@ -33,16 +35,30 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
   await page.goto(`${app.url}${article}?content=1`)
   const text = shown(page).locator('.rich-text')
   await text.getByText('最后一段').waitFor()
-  for (const words of ['开头', '第一段', '第二段', '坏链接', '表格']) await text.getByText(words).first().dispatchEvent('click')
+  for (const words of ['开头', '第一段', '第二段', '坏链接', '表格'])
+    await text.getByText(words).first().dispatchEvent('click')
   expect(await page.evaluate(() => document.documentElement.dataset.harmed)).toBeUndefined()
-  expect(await text.evaluate(root => root.querySelectorAll('script, style, iframe, svg, form, input, button, [style], [onclick]').length)).toBe(0)
+  expect(
+    await text.evaluate(
+      root => root.querySelectorAll('script, style, iframe, svg, form, input, button, [style], [onclick]').length,
+    ),
+  ).toBe(0)
 
-  const addresses = (selector: string) => text.locator(selector).evaluateAll(all => all.map(one => one.getAttribute('src') ?? one.getAttribute('href')))
+  const addresses = (selector: string) =>
+    text.locator(selector).evaluateAll(all => all.map(one => one.getAttribute('src') ?? one.getAttribute('href')))
   const covers = ['delivery', 'hiking', 'choir'].map(name => `${app.url}/u/cms/covers/${name}.webp`)
   await expect.poll(() => addresses('img[src^=http]')).toEqual(covers)
-  expect(await addresses('a[href]')).toEqual([`${app.url}/u/cms/files/join-form.pdf`, 'https://example.com/a', 'tel:0999-8812000'])
+  expect(await addresses('a[href]')).toEqual([
+    `${app.url}/u/cms/files/join-form.pdf`,
+    'https://example.com/a',
+    'tel:0999-8812000',
+  ])
   expect(await text.locator('[colspan="2"]').textContent()).toBe('表格')
-  expect(await shown(page).locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)).toBe(0)
+  expect(
+    await shown(page)
+      .locator('.page-body')
+      .evaluate(body => body.scrollWidth - body.clientWidth),
+  ).toBe(0)
 
   await text.locator('img').nth(1).tap()
   await page.getByText('2 / ').waitFor()
@@ -97,10 +113,15 @@ test('a list of 2,000 rows keeps only those near the screen, each in its place',
   const page = await phone({ path: '/pages/care/index?cateid=9000&title=往期简报' })
   const body = shown(page).locator('.page-body')
   const scrollTo = (top: number) => body.evaluate((area, top) => void (area.scrollTop = top), top)
-  const placeOf = (issue: string) => shown(page).getByText(issue).evaluate(row => Math.round(row.getBoundingClientRect().top))
+  const placeOf = (issue: string) =>
+    shown(page)
+      .getByText(issue)
+      .evaluate(row => Math.round(row.getBoundingClientRect().top))
   await page.getByText('第1990期').waitFor()
   const before = await placeOf('第1990期')
-  await expect.poll(() => scrollTo(1e6).then(() => body.evaluate(area => area.scrollHeight)), { timeout: 20_000 }).toBeGreaterThan(30_000)
+  await expect
+    .poll(() => scrollTo(1e6).then(() => body.evaluate(area => area.scrollHeight)), { timeout: 20_000 })
+    .toBeGreaterThan(30_000)
   expect(await body.evaluate(area => area.querySelectorAll('.content-card').length)).toBeLessThan(60)
   await scrollTo(0)
   await page.getByText('第2000期').waitFor()
@@ -115,6 +136,8 @@ test.each([
   const page = await phone({ path: `/pages/${path}` })
   await shown(page).locator('.web-view, .empty').waitFor()
   expect(await shown(page).locator('h1').textContent()).toBe(title)
-  const frames = await shown(page).locator('iframe').evaluateAll(all => all.map(one => [one.getAttribute('src'), one.getAttribute('sandbox')]))
+  const frames = await shown(page)
+    .locator('iframe')
+    .evaluateAll(all => all.map(one => [one.getAttribute('src'), one.getAttribute('sandbox')]))
   expect(frames).toEqual(address ? [[app.url + address, 'allow-scripts allow-forms allow-popups']] : [])
 })

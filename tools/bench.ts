@@ -5,7 +5,6 @@ import { startApp } from '../tests/app'
 const runs = Number(process.argv[2] ?? 5)
 const app = await startApp()
 
-
 /** From a tap to the end of the first frame that shows what was wanted. Taps inside the page, so that the driver's own way there doesn't count. */
 const tapUntil = (page: Page, tapped: string, wanted: string) =>
   page.evaluate(
@@ -29,7 +28,12 @@ async function measure() {
   const session = await context.newCDPSession(page)
   await session.send('Network.enable')
   await session.send('Network.clearBrowserCache')
-  await session.send('Network.emulateNetworkConditions', { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 })
+  await session.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: 200_000,
+    uploadThroughput: 94_000,
+  })
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   let bytes = 0
   session.on('Network.dataReceived', ({ encodedDataLength }) => (bytes += encodedDataLength))
@@ -40,7 +44,8 @@ async function measure() {
   await page.addInitScript(() => {
     Object.assign(globalThis, { blocked: 0 })
     new PerformanceObserver(list => {
-      for (const { duration } of list.getEntries()) (globalThis as unknown as { blocked: number }).blocked += Math.max(0, duration - 50)
+      for (const { duration } of list.getEntries())
+        (globalThis as unknown as { blocked: number }).blocked += Math.max(0, duration - 50)
     }).observe({ type: 'longtask', buffered: true })
   })
   await page.goto(app.url, { waitUntil: 'commit' })
@@ -67,7 +72,9 @@ async function measure() {
 
   const heap = async () => {
     await session.send('HeapProfiler.collectGarbage')
-    return page.evaluate(() => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize / 1e6)
+    return page.evaluate(
+      () => (performance as unknown as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize / 1e6,
+    )
   }
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
   const openAndLeave = async (times: number) => {
@@ -99,7 +106,9 @@ const results: Awaited<ReturnType<typeof measure>>[] = []
 for (let run = 0; run < runs; run++) results.push(await measure())
 for (const [key, [text, unit, wanted]] of Object.entries(names)) {
   const values = results.map(result => result[key as keyof (typeof results)[0]]).sort((a, b) => a - b)
-  console.log(`${text.padEnd(44)} ${values[Math.floor(values.length / 2)]!.toFixed(key === 'growth' ? 2 : 0).padStart(6)} ${unit.padEnd(8)} (wanted: ${wanted})`)
+  console.log(
+    `${text.padEnd(44)} ${values[Math.floor(values.length / 2)]!.toFixed(key === 'growth' ? 2 : 0).padStart(6)} ${unit.padEnd(8)} (wanted: ${wanted})`,
+  )
 }
 await app.close()
 process.exit()

@@ -9,7 +9,12 @@ const onPath = (name: string) => spawnSync('sh', ['-c', `command -v ${name}`], {
 
 /** Chromium or Chrome: the one named by the setting, the machine's own, or the one that the test package has fetched. */
 function find() {
-  const places = [process.env.CHROMIUM, '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome', ...commands.map(onPath), chromium.executablePath()]
+  const places = [
+    process.env.CHROMIUM,
+    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+    ...commands.map(onPath),
+    chromium.executablePath(),
+  ]
   return places.find(place => place && existsSync(place))
 }
 
@@ -28,7 +33,13 @@ function install() {
 export const launchBrowser = (args: string[] = []): Promise<Browser> =>
   chromium.launch({
     executablePath: find(),
-    args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync', ...args],
+    args: [
+      '--disable-quic',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      ...args,
+    ],
   })
 
 if (process.argv[1]?.endsWith('browser.ts') && !find()) install()

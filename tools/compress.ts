@@ -12,7 +12,9 @@ export const compressBuild: Plugin = {
   name: 'compress-build',
   apply: 'build',
   async closeBundle() {
-    const files = (await readdir(distFolder, { recursive: true })).filter(file => /\.(js|css|html|svg|webmanifest)$/.test(file))
+    const files = (await readdir(distFolder, { recursive: true })).filter(file =>
+      /\.(js|css|html|svg|webmanifest)$/.test(file),
+    )
     await Promise.all(
       files.map(async file => {
         const path = join(distFolder, file)

@@ -5,7 +5,12 @@ import { startApp } from '../tests/app'
 /** Takes phone-size pictures of pages: npm run shots -- /pages/user/login/login [--as 13800002046] [--width 390] [--full] */
 const { values, positionals } = parseArgs({
   allowPositionals: true,
-  options: { as: { type: 'string' }, width: { type: 'string', default: '390' }, full: { type: 'boolean' }, wait: { type: 'string', default: '1200' } },
+  options: {
+    as: { type: 'string' },
+    width: { type: 'string', default: '390' },
+    full: { type: 'boolean' },
+    wait: { type: 'string', default: '1200' },
+  },
 })
 
 mkdirSync('shots', { recursive: true })

@@ -57,12 +57,16 @@ export const writeWorker: Plugin = {
       for (const style of chunk.viteMetadata?.importedCss ?? []) wanted.add(style)
       chunk.imports.forEach(take)
     }
-    for (const { fileName, isEntry, facadeModuleId } of chunks) if (isEntry || isKept.test(facadeModuleId ?? '')) take(fileName)
+    for (const { fileName, isEntry, facadeModuleId } of chunks)
+      if (isEntry || isKept.test(facadeModuleId ?? '')) take(fileName)
     const pictures = readdirSync('public', { recursive: true }).map(String).sort()
     const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
     // Pictures keep their names when they change.
     const sizes = pictures.map(file => statSync(`public/${file}`).size)
-    const version = createHash('md5').update([...shell, ...sizes].join()).digest('hex').slice(0, 8)
+    const version = createHash('md5')
+      .update([...shell, ...sizes].join())
+      .digest('hex')
+      .slice(0, 8)
     this.emitFile({ type: 'asset', fileName: 'sw.js', source: worker(version, shell) })
   },
 }

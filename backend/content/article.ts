@@ -1,8 +1,24 @@
 import dayjs from 'dayjs'
 
 export type Topic =
-  | 'union' | 'warmth' | 'rights' | 'law' | 'health' | 'safety' | 'craft' | 'people' | 'culture'
-  | 'learning' | 'women' | 'jobs' | 'guide' | 'form' | 'money' | 'summer' | 'study' | 'rough'
+  | 'union'
+  | 'warmth'
+  | 'rights'
+  | 'law'
+  | 'health'
+  | 'safety'
+  | 'craft'
+  | 'people'
+  | 'culture'
+  | 'learning'
+  | 'women'
+  | 'jobs'
+  | 'guide'
+  | 'form'
+  | 'money'
+  | 'summer'
+  | 'study'
+  | 'rough'
 
 /**
  * A sample text. It stands in several lists, each time under another headline and told by another union.

@@ -40,7 +40,12 @@ function headlines(chosen: Article[], titlesOf: (article: Article) => string[]):
 
 /** Those that are mainly on the topics of the shelf come first. */
 function articlesOn({ topics = [], id }: Shelf) {
-  const main = topics.flatMap(topic => turn(articles.filter(article => article.topics[0] === topic), id))
+  const main = topics.flatMap(topic =>
+    turn(
+      articles.filter(article => article.topics[0] === topic),
+      id,
+    ),
+  )
   return [...new Set([...main, ...articles.filter(article => article.topics.some(topic => topics.includes(topic)))])]
 }
 
@@ -52,19 +57,35 @@ const numbered = (told: Draft[], issues: number) =>
 
 function draftsOf(shelf: Shelf): Draft[] {
   if (shelf.id === bannerChannel) {
-    return articles.filter(article => article.banner).map(article => ({ ...article, title: article.titles[0], picture: `banners/${article.banner}.webp` }))
+    return articles
+      .filter(article => article.banner)
+      .map(article => ({ ...article, title: article.titles[0], picture: `banners/${article.banner}.webp` }))
   }
-  if (shelf.people) return shelf.people.map(({ title, summary, icon }) => ({ title, summary, picture: `people/${icon}.webp`, body: `<p>${summary}</p>` }))
+  if (shelf.people)
+    return shelf.people.map(({ title, summary, icon }) => ({
+      title,
+      summary,
+      picture: `people/${icon}.webp`,
+      body: `<p>${summary}</p>`,
+    }))
   if (shelf.works) {
     const shown = works[shelf.works].map((name, index) => {
       const picture = `works/${shelf.works}-${String(index + 1).padStart(2, '0')}.webp`
       const summary = remarks[index % remarks.length]
-      return { title: `《${name}》`, summary, picture, body: `<p><img src="/u/cms/${picture}" alt="${name}"></p><p>作者：{union}职工</p><p>${summary}</p>` }
+      return {
+        title: `《${name}》`,
+        summary,
+        picture,
+        body: `<p><img src="/u/cms/${picture}" alt="${name}"></p><p>作者：{union}职工</p><p>${summary}</p>`,
+      }
     })
     return turn(shown, shelf.id)
   }
   const told = shelf.isOfficial
-    ? headlines(articles.filter(article => article.notices), article => article.notices!)
+    ? headlines(
+        articles.filter(article => article.notices),
+        article => article.notices!,
+      )
     : headlines(articlesOn(shelf), article => article.titles)
   return shelf.issues ? numbered(told, shelf.issues) : told.slice(0, 36)
 }
@@ -72,7 +93,10 @@ function draftsOf(shelf: Shelf): Draft[] {
 /** The newest is of yesterday, the last a few weeks old; all came out in working hours. */
 function releaseOf(shelf: Shelf, row: number) {
   const age = shelf.issues ? row / 4 : row * 1.37 + (shelf.id % 7) / 10
-  return dayjs().startOf('day').subtract(1 + Math.floor(age), 'day').add(Math.round(18 * 60 - (age % 1) * 600), 'minute')
+  return dayjs()
+    .startOf('day')
+    .subtract(1 + Math.floor(age), 'day')
+    .add(Math.round(18 * 60 - (age % 1) * 600), 'minute')
 }
 
 const extOffset = 500_000_000
@@ -85,7 +109,11 @@ function stock(shelf: Shelf): Content[] {
     return {
       id: String(idOf(shelf, row)),
       extId: String(idOf(shelf, row) + extOffset),
-      shelf, union, released, picture, body,
+      shelf,
+      union,
+      released,
+      picture,
+      body,
       title: fill(title, union, released),
       summary: fill(summary, union, released),
       file: file && { ...file, size: statSync(`${mediaFolder}/${file.path}`).size },
@@ -93,7 +121,8 @@ function stock(shelf: Shelf): Content[] {
   })
 }
 
-export const newestFirst = (contents: Content[]) => contents.sort((one, other) => other.released.valueOf() - one.released.valueOf())
+export const newestFirst = (contents: Content[]) =>
+  contents.sort((one, other) => other.released.valueOf() - one.released.valueOf())
 
 const withBelow = (shelf: Shelf): Shelf[] => [shelf, ...(shelf.children ?? []).flatMap(withBelow)]
 const shelves = new Map([...channels, ...loose, categories].flatMap(withBelow).map(shelf => [shelf.id, shelf]))

@@ -20,7 +20,9 @@ const books: [title: string, about: string, topic: Topic, cover: string][] = [
   ['《下班以后》', '唱歌、打球、写字，日子有滋味', 'culture', 'choir'],
 ]
 
-const page = (body: string) => `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+const page = (
+  body: string,
+) => `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
 <title>职工书屋</title><link rel="stylesheet" href="/app/page.css"></head><body class="books">${body}</body></html>`
 
 const bookOf = ([title, about, topic, cover]: (typeof books)[number]) => {
@@ -32,7 +34,13 @@ ${chapters.map(({ titles, body }) => `<article><h2>${fill(titles[0], 'Quenlo市�
 export function addReader(api: ReturnType<typeof service>, town: Town) {
   api.post('/api/reader/link', call => {
     const { phone } = caller(call)
-    const query = new URLSearchParams({ authType: '1', serverType: '2', id: account, userName: phone, sign: signOf(phone) })
+    const query = new URLSearchParams({
+      authType: '1',
+      serverType: '2',
+      id: account,
+      userName: phone,
+      sign: signOf(phone),
+    })
     return ok(call, { url: `${login ?? `${new URL(call.req.url).origin}/reader/api/oauth`}?${query}` })
   })
 
@@ -40,6 +48,10 @@ export function addReader(api: ReturnType<typeof service>, town: Town) {
     const { userName = '', sign, id } = call.get('fields')
     const reader = id === account && sign === signOf(userName) && town.byPhone(userName)
     if (!reader) return call.html(page('<main><h1>链接已失效</h1><p>请回到应用，重新打开“职工书屋”。</p></main>'), 403)
-    return call.html(page(`<main><h1>职工书屋</h1><p class="note">尾号 ${userName.slice(-4)} 的读者，欢迎回来。点开一本，慢慢读。</p></main>${books.map(bookOf).join('')}`))
+    return call.html(
+      page(
+        `<main><h1>职工书屋</h1><p class="note">尾号 ${userName.slice(-4)} 的读者，欢迎回来。点开一本，慢慢读。</p></main>${books.map(bookOf).join('')}`,
+      ),
+    )
   })
 }

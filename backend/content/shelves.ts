@@ -26,16 +26,21 @@ export const bannerChannel = 3129
 
 export const channels: Shelf[] = [
   {
-    id: 2740, name: '工会动态', children: [
-      { id: 2744, name: '市总动态', topics: ['union', 'warmth', 'culture'] },
-    ],
+    id: 2740,
+    name: '工会动态',
+    children: [{ id: 2744, name: '市总动态', topics: ['union', 'warmth', 'culture'] }],
   },
   {
-    id: 3200, name: '新闻资讯', children: [
+    id: 3200,
+    name: '新闻资讯',
+    children: [
       // Has no contents of its own: the app shows those of 2744 here.
       { id: 3130, name: '市总工会' },
       {
-        id: 3210, name: '基层工会', look: 2, children: [
+        id: 3210,
+        name: '基层工会',
+        look: 2,
+        children: [
           { id: 3211, name: '冬日暖事', topics: ['warmth'] },
           { id: 3212, name: '车间里', topics: ['craft', 'safety'] },
           { id: 3213, name: '微记录', topics: ['people', 'culture'], isVideo: true },
@@ -46,33 +51,45 @@ export const channels: Shelf[] = [
     ],
   },
   {
-    id: 1890, name: '工会在线', children: [
+    id: 1890,
+    name: '工会在线',
+    children: [
       { id: 1892, name: '焦点点播', topics: ['warmth', 'people', 'union'], isVideo: true },
       { id: 1893, name: '往期点播', topics: ['culture', 'craft'], isVideo: true },
     ],
   },
   {
-    id: 3240, name: '信息公开', children: [
+    id: 3240,
+    name: '信息公开',
+    children: [
       { id: noticeChannel, name: '通知公告', isOfficial: true },
       { id: 3241, name: '财务预决算', look: 3, text: budget },
       { id: 3242, name: '招聘就业', topics: ['jobs', 'learning'] },
     ],
   },
   {
-    id: 2850, name: '职工风采', children: [
+    id: 2850,
+    name: '职工风采',
+    children: [
       { id: 2852, name: '创新工作室', topics: ['craft'] },
       { id: 2853, name: '劳模风采', topics: ['people', 'craft'] },
       { id: 2855, name: 'Quenlo工匠', topics: ['people', 'safety', 'learning'] },
       { id: 2857, name: '宣传教育', topics: ['learning', 'culture', 'law'] },
       {
-        id: 3091, name: '书画展', look: 2, children: [
+        id: 3091,
+        name: '书画展',
+        look: 2,
+        children: [
           { id: 3126, name: '本期推荐', works: 'painting' },
           { id: 3127, name: '书法展示', works: 'writing' },
           { id: 3128, name: '绘画展示', works: 'painting' },
         ],
       },
       {
-        id: 3092, name: '好网民', look: 2, children: [
+        id: 3092,
+        name: '好网民',
+        look: 2,
+        children: [
           { id: 3122, name: '获奖图片', works: 'poster' },
           { id: 3123, name: '获奖视频', works: 'poster', isVideo: true },
         ],
@@ -85,17 +102,26 @@ export const channels: Shelf[] = [
     ],
   },
   {
-    id: 2340, name: '资料中心', children: [
+    id: 2340,
+    name: '资料中心',
+    children: [
       { id: 2342, name: '法律法规', topics: ['law', 'rights'] },
       { id: 2345, name: '下载中心', topics: ['form', 'guide'] },
       { id: 2346, name: '业务办理指南', topics: ['guide', 'form', 'money'] },
     ],
   },
   {
-    id: 3260, name: '关于我们', children: [
+    id: 3260,
+    name: '关于我们',
+    children: [
       { id: 3261, name: '市总简介', look: 3, text: aboutFederation },
       { id: 3262, name: '市总领导', look: 3, people: leaders },
-      { id: 3263, name: '内设机构', look: 4, children: offices.map(([name, text], index) => ({ id: 3270 + index, name, text })) },
+      {
+        id: 3263,
+        name: '内设机构',
+        look: 4,
+        children: offices.map(([name, text], index) => ({ id: 3270 + index, name, text })),
+      },
     ],
   },
 ]
@@ -103,16 +129,25 @@ export const channels: Shelf[] = [
 /** Channels that no menu shows. */
 export const loose: Shelf[] = [
   { id: bannerChannel, name: '首页轮播' },
-  { id: 9000, name: '往期简报', topics: ['union', 'warmth', 'rights', 'health', 'craft', 'culture', 'learning'], issues: 2000 },
+  {
+    id: 9000,
+    name: '往期简报',
+    topics: ['union', 'warmth', 'rights', 'health', 'craft', 'culture', 'learning'],
+    issues: 2000,
+  },
   { id: 9001, name: '编辑来稿', topics: ['rough'] },
   { id: 9002, name: '空栏目' },
 ]
 
 /** The older tree, which the mini-site and the category lists read. */
 export const categories: Shelf = {
-  id: 290, name: '微官网', children: [
+  id: 290,
+  name: '微官网',
+  children: [
     {
-      id: 281, name: '职工风采', children: [
+      id: 281,
+      name: '职工风采',
+      children: [
         { id: 138, name: '宣传教育', topics: ['learning', 'law'] },
         { id: 139, name: '职工文化', topics: ['culture'] },
         { id: 140, name: '劳模管理', topics: ['people', 'craft'] },
@@ -122,7 +157,9 @@ export const categories: Shelf = {
       ],
     },
     {
-      id: 169, name: '四季送', children: [
+      id: 169,
+      name: '四季送',
+      children: [
         { id: 170, name: '春送岗位', topics: ['jobs'] },
         { id: 171, name: '夏送清凉', topics: ['summer', 'safety'] },
         { id: 173, name: '金秋助学', topics: ['study', 'learning'] },
@@ -130,7 +167,9 @@ export const categories: Shelf = {
       ],
     },
     {
-      id: 283, name: '职工服务', children: [
+      id: 283,
+      name: '职工服务',
+      children: [
         { id: 172, name: '心理关怀', topics: ['health'] },
         { id: 175, name: '幸福女工', topics: ['women'] },
         { id: 176, name: '普惠服务', topics: ['money', 'culture'] },
@@ -139,7 +178,9 @@ export const categories: Shelf = {
       ],
     },
     {
-      id: 284, name: '产业工会', children: [
+      id: 284,
+      name: '产业工会',
+      children: [
         { id: 161, name: '公交建通', topics: ['people', 'safety'] },
         { id: 162, name: '文教卫生', topics: ['health', 'women'] },
         { id: 191, name: '财贸职工', topics: ['jobs', 'money'] },
@@ -147,14 +188,18 @@ export const categories: Shelf = {
       ],
     },
     {
-      id: 285, name: '机关建设', children: [
+      id: 285,
+      name: '机关建设',
+      children: [
         { id: 158, name: '精神文明建设', topics: ['culture', 'warmth'] },
         { id: 159, name: '党建园地', topics: ['union', 'learning'] },
         { id: 163, name: '财务预决算', topics: ['money'] },
       ],
     },
     {
-      id: 286, name: '资料中心', children: [
+      id: 286,
+      name: '资料中心',
+      children: [
         { id: 144, name: '党章党规', topics: ['law', 'learning'] },
         { id: 145, name: '法律法规', topics: ['law', 'rights'] },
         { id: 146, name: '政策文件', isOfficial: true },

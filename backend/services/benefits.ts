@@ -20,7 +20,13 @@ const broadcast = (id: string, broadcastName: string, text: string): BroadcastNo
 
 /** `first` and `last` count the days from today. */
 const activity = (
-  activityId: string, activityName: string, publishLaborun: string, verificationMerchantName: string, first: number, last: number, cover: string,
+  activityId: string,
+  activityName: string,
+  publishLaborun: string,
+  verificationMerchantName: string,
+  first: number,
+  last: number,
+  cover: string,
 ): BenefitActivity => ({
   activityId,
   activityName,
@@ -32,8 +38,19 @@ const activity = (
 })
 
 const sampleBanners = () => [
-  banner('1', '职工普惠年货节', 'new-year-goods', '米面粮油、干果糖茶，会员专享价，满99元送货到家。', '活动期间每位会员可领一张20元年货券，在“工会专区”领取。'),
-  banner('2', '寒冬有爱，工会送温暖', 'winter-warmth', '困难职工、户外劳动者和节日值守的职工，可到就近的工会驿站领取暖冬包。'),
+  banner(
+    '1',
+    '职工普惠年货节',
+    'new-year-goods',
+    '米面粮油、干果糖茶，会员专享价，满99元送货到家。',
+    '活动期间每位会员可领一张20元年货券，在“工会专区”领取。',
+  ),
+  banner(
+    '2',
+    '寒冬有爱，工会送温暖',
+    'winter-warmth',
+    '困难职工、户外劳动者和节日值守的职工，可到就近的工会驿站领取暖冬包。',
+  ),
   banner('3', '职工书屋免费读', 'reading-room', '上万册电子书免费读，也可以到城东、滨河两处书屋借阅纸质书。'),
 ]
 
@@ -74,7 +91,9 @@ export function benefits(town: Town) {
     caller(call, 'userId')
     return ok(call)
   })
-  api.post('/api/inclusive/notices/queryIsRead', call => ok(call, { isRead: unreadFor.has(caller(call, 'userId')) ? 1 : 0 }))
+  api.post('/api/inclusive/notices/queryIsRead', call =>
+    ok(call, { isRead: unreadFor.has(caller(call, 'userId')) ? 1 : 0 }),
+  )
   api.post('/api/inclusive/cardbag/app/directCoupon', call =>
     couponHolders.has(caller(call, 'userId')) ? ok(call) : refuse(call, '没有待使用的优惠券'),
   )
@@ -86,8 +105,14 @@ export function benefits(town: Town) {
   })
   api.post('/api/inclusive/broadcastinfo/app/queryPage', call => answerPage(call, broadcasts))
 
-  api.post('/api/inclusive/activity/app/queryPage', call => (caller(call, 'userId'), answerPage(call, unionActivities())))
-  api.post('/api/inclusive/merchantActivity/app/queryPage', call => (caller(call, 'userId'), answerPage(call, merchantActivities())))
+  api.post(
+    '/api/inclusive/activity/app/queryPage',
+    call => (caller(call, 'userId'), answerPage(call, unionActivities())),
+  )
+  api.post(
+    '/api/inclusive/merchantActivity/app/queryPage',
+    call => (caller(call, 'userId'), answerPage(call, merchantActivities())),
+  )
 
   return api
 }

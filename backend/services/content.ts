@@ -1,6 +1,14 @@
 import { serveStatic } from '@hono/node-server/serve-static'
 import type {
-  CategoryArticle, ContentArticle, ContentCategory, ContentChannel, ContentDetail, ContentItem, DirectiveContent, DirectivePage, HomeChannel,
+  CategoryArticle,
+  ContentArticle,
+  ContentCategory,
+  ContentChannel,
+  ContentDetail,
+  ContentItem,
+  DirectiveContent,
+  DirectivePage,
+  HomeChannel,
 } from '../../src/services/content'
 import { fill } from '../content/article'
 import { mediaFolder, Library, newestFirst, type Content } from '../content/library'
@@ -21,7 +29,8 @@ const homeChannels: HomeChannel[] = [
 ]
 
 const siteOf = (call: Call) => new URL(call.req.url).origin
-const htmlOf = ({ body, union, released }: Content, call: Call) => fill(body, union, released).replaceAll('{site}', siteOf(call)).trim()
+const htmlOf = ({ body, union, released }: Content, call: Call) =>
+  fill(body, union, released).replaceAll('{site}', siteOf(call)).trim()
 const timeOf = ({ released }: Content) => released.format('YYYY-MM-DD HH:mm')
 const pictureOf = ({ picture }: Content) => (picture ? `/u/cms/${picture}` : null)
 const authorOf = ({ shelf, union }: Content) => (shelf.isOfficial ? office : union)
@@ -38,7 +47,16 @@ const itemOf = (content: Content, call: Call): ContentItem => ({
   author: authorOf(content),
   channelName: content.shelf.name,
   attr: content.file && {
-    dlcon: { contentAttrRes: [{ id: content.id, resSize: content.file.size, resAlias: content.file.name, resUrl: `/u/cms/${content.file.path}` }] },
+    dlcon: {
+      contentAttrRes: [
+        {
+          id: content.id,
+          resSize: content.file.size,
+          resAlias: content.file.name,
+          resUrl: `/u/cms/${content.file.path}`,
+        },
+      ],
+    },
   },
 })
 
@@ -51,13 +69,24 @@ export function content(town: Town) {
     name,
     haveThird: look,
     channelChild: children.map(child => channelOf(child, call, Math.min(rows, 3))),
-    contentChild: rows ? library.contentsOf(id).slice(0, rows).map(row => itemOf(row, call)) : [],
+    contentChild: rows
+      ? library
+          .contentsOf(id)
+          .slice(0, rows)
+          .map(row => itemOf(row, call))
+      : [],
     txtMap: text && rows ? { ueditor_8JEzbo: text } : {},
   })
 
   api.get('/apps/home/channeDoorlList', call => ok(call, homeChannels, 200))
   api.get('/apps/home/channelAdviceList', call => ok(call, { id: String(noticeChannel) }, 200))
-  api.get('/apps/home/channelList', call => ok(call, channels.map(shelf => channelOf(shelf, call, 0)), 200))
+  api.get('/apps/home/channelList', call =>
+    ok(
+      call,
+      channels.map(shelf => channelOf(shelf, call, 0)),
+      200,
+    ),
+  )
   api.get('/apps/home/getSecondChaAndContent', call => {
     const shelf = library.shelf(Number(call.get('fields').parentId))
     return shelf ? ok(call, channelOf(shelf, call, 30), 200) : refuse(call, '栏目不存在', 404)
@@ -67,14 +96,25 @@ export function content(town: Town) {
     const { channelIds = '', page, size, typeIds } = call.get('fields')
     const asked = channelIds.split(',').map(id => library.contentsOf(Number(id)))
     const found = asked.length > 1 ? newestFirst(asked.flat()) : asked[0]
-    const rows = typeIds ? found.filter(({ shelf }) => (shelf.id === bannerChannel) === (typeIds === bannerType)) : found
-    return ok(call, { content: pageOf(rows, page, size).map(row => itemOf(row, call)), totalElements: rows.length }, 200)
+    const rows = typeIds
+      ? found.filter(({ shelf }) => (shelf.id === bannerChannel) === (typeIds === bannerType))
+      : found
+    return ok(
+      call,
+      { content: pageOf(rows, page, size).map(row => itemOf(row, call)), totalElements: rows.length },
+      200,
+    )
   })
 
   api.get('/content/content.json', call => {
     const found = library.content(call.get('fields').id)
     if (!found) return call.json({}, 404)
-    return call.json<ContentArticle>({ title: found.title, publishDate: timeOf(found), editor: authorOf(found), text: htmlOf(found, call) })
+    return call.json<ContentArticle>({
+      title: found.title,
+      publishDate: timeOf(found),
+      editor: authorOf(found),
+      text: htmlOf(found, call),
+    })
   })
 
   api.get('/content/list', call => {
@@ -93,14 +133,18 @@ export function content(town: Town) {
   api.get('/content/:id', call => {
     const found = library.content(call.req.param('id'))
     if (!found) return refuse(call, '内容不存在或已下线', 404)
-    return ok(call, {
-      title: found.title,
-      source: found.shelf.works ? null : { sourceName: authorOf(found) },
-      createTime: timeOf(found),
-      iconUrl: pictureOf(found),
-      txt: htmlOf(found, call),
-      attr: found.shelf.isVideo ? { videoSrc: { path: video }, videoUpload: { path: video } } : {},
-    } satisfies ContentDetail, 200)
+    return ok(
+      call,
+      {
+        title: found.title,
+        source: found.shelf.works ? null : { sourceName: authorOf(found) },
+        createTime: timeOf(found),
+        iconUrl: pictureOf(found),
+        txt: htmlOf(found, call),
+        attr: found.shelf.isVideo ? { videoSrc: { path: video }, videoUpload: { path: video } } : {},
+      } satisfies ContentDetail,
+      200,
+    )
   })
 
   api.get('/api/directive/contentList', call => {
@@ -116,13 +160,21 @@ export function content(town: Town) {
       author: authorOf(row),
     }))
     const isLast = page * (Number(count) || 10) >= rows.length
-    return call.json({ page: { list, totalCount: rows.length, nextPage: isLast ? page : page + 1 } satisfies DirectivePage })
+    return call.json({
+      page: { list, totalCount: rows.length, nextPage: isLast ? page : page + 1 } satisfies DirectivePage,
+    })
   })
 
-  api.get('/demo/categoryList.json', call => call.json({ data: categories.children!.map(({ id, name }) => ({ id, name })) }))
+  api.get('/demo/categoryList.json', call =>
+    call.json({ data: categories.children!.map(({ id, name }) => ({ id, name })) }),
+  )
   api.get('/category/list', call => {
     const below = library.shelf(Number(call.get('fields').parentId))?.children ?? []
-    return ok(call, below.map(({ id, name }): ContentCategory => ({ categoryId: id, categoryName: name })), 200)
+    return ok(
+      call,
+      below.map(({ id, name }): ContentCategory => ({ categoryId: id, categoryName: name })),
+      200,
+    )
   })
 
   const files = (root: string, prefix: RegExp) =>

@@ -10,16 +10,4 @@ import { sms } from './sms'
 import { sso } from './sso'
 import { union } from './union'
 
-export const services = [
-  benefits,
-  care,
-  content,
-  health,
-  law,
-  map,
-  membership,
-  points,
-  sms,
-  sso,
-  union,
-]
+export const services = [benefits, care, content, health, law, map, membership, points, sms, sso, union]

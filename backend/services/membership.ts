@@ -9,7 +9,15 @@ import { md5, type Person, type Town } from '../town'
 import { pointsOf } from './points'
 import { loginResult, register } from './sso'
 
-const cardRecord = ({ idCard, memName, unitName, laborunName, memshipTime, isNeedyWorker, card }: Member): MemberCard => ({
+const cardRecord = ({
+  idCard,
+  memName,
+  unitName,
+  laborunName,
+  memshipTime,
+  isNeedyWorker,
+  card,
+}: Member): MemberCard => ({
   memName,
   sexText: sexOf(idCard),
   age: String(ageOf(idCard)),
@@ -55,7 +63,9 @@ export function membership(town: Town) {
   })
   api.post('/tbCloudMbCard/queryByQRCode', call => {
     caller(call)
-    const member = members.records.find(({ card, ended }) => card && !ended && card.code === call.get('fields').couponsCode)
+    const member = members.records.find(
+      ({ card, ended }) => card && !ended && card.code === call.get('fields').couponsCode,
+    )
     if (!member) return refuse(call, '没有找到这张会员卡')
     const holder = town.byIdCard(member.idCard)
     const scanned: ScannedCard = {
@@ -108,7 +118,9 @@ export function membership(town: Town) {
     const fileId = randomUUID()
     if (card) readCards.set(fileId, { person, ...card })
     const answer: ReadIdCard =
-      side === 'front' ? { fileId, idCardInfo: card ? { cardNo: card.cardNo, memName: card.memName } : null } : { fileId, success: card ? '1' : '0' }
+      side === 'front'
+        ? { fileId, idCardInfo: card ? { cardNo: card.cardNo, memName: card.memName } : null }
+        : { fileId, success: card ? '1' : '0' }
     return ok(call, answer)
   })
   api.post('/realnameRecord/findIdentity', call => {
@@ -116,7 +128,10 @@ export function membership(town: Town) {
     const { cardNo = '', realName, idCardFrontId = '', idCardBackId = '' } = call.get('fields')
     const front = readCards.get(idCardFrontId)
     const back = readCards.get(idCardBackId)
-    const isProved = front?.side === 'front' && back?.side === 'back' && [front, back].every(card => card.person === person && card.cardNo === cardNo)
+    const isProved =
+      front?.side === 'front' &&
+      back?.side === 'back' &&
+      [front, back].every(card => card.person === person && card.cardNo === cardNo)
     if (!isProved || front.memName !== realName) return refuse(call, '请重新拍摄本人身份证的正反两面')
     const holder = isIdNumber(cardNo) ? town.byIdCard(cardNo) : undefined
     if (!holder) return refuse(call, '该身份证号并未被占用', '3')

@@ -7,7 +7,15 @@ import { WebSocket } from 'ws'
 import { Town, type Person } from '../town'
 import { attachMessageCentre, centreOf } from './messages'
 
-const person = (id: string): Person => ({ id, phone: id, password: '', nickName: id, avatar: '', idCard: '', realName: '' })
+const person = (id: string): Person => ({
+  id,
+  phone: id,
+  password: '',
+  nickName: id,
+  avatar: '',
+  idCard: '',
+  realName: '',
+})
 
 let town: Town
 beforeEach(() => {
@@ -26,7 +34,15 @@ test('two people chat, and nobody speaks as somebody else', () => {
   const [mei, bo, tablet] = [join('mei'), join('bo'), join('bo')]
   mei.say({ id: 'a1', tid: 'bo', fid: 'eve', mtype: '40', sid: 'case', msg: { content: 'x.png', type: '2' } })
   const sndtime = expect.stringMatching(/^\d{14}$/)
-  const line = { id: 'a1', fid: 'mei', tid: 'bo', sid: 'case', mtype: '40', msg: '{"content":"x.png","type":"2"}', sndtime }
+  const line = {
+    id: 'a1',
+    fid: 'mei',
+    tid: 'bo',
+    sid: 'case',
+    mtype: '40',
+    msg: '{"content":"x.png","type":"2"}',
+    sndtime,
+  }
   expect(bo.heard).toEqual([line])
   expect(tablet.heard).toEqual([line])
   expect(mei.heard).toEqual([{ code: 200, id: 'a1', tid: 'bo' }])
@@ -77,7 +93,8 @@ test('the socket opens for a token that is known', async () => {
   const server = createServer().listen(0, 'localhost')
   await once(server, 'listening')
   attachMessageCentre(server, town)
-  const open = (token: string) => new WebSocket(`ws://localhost:${(server.address() as AddressInfo).port}/mc/ws?token=${token}`)
+  const open = (token: string) =>
+    new WebSocket(`ws://localhost:${(server.address() as AddressInfo).port}/mc/ws?token=${token}`)
 
   const [stranger] = (await once(open('x'), 'error')) as [Error]
   expect(stranger.message).toContain('401')

@@ -54,7 +54,15 @@ export class MessageCentre {
 
   constructor(private readonly town: Town) {
     town.push = (personId, notice: Partial<ImFrame>) => {
-      const frame = { fid: '', mtype: '14', ...notice, id: plainId(notice.id), tid: personId, msg: asText(notice.msg), sndtime: localTime() }
+      const frame = {
+        fid: '',
+        mtype: '14',
+        ...notice,
+        id: plainId(notice.id),
+        tid: personId,
+        msg: asText(notice.msg),
+        sndtime: localTime(),
+      }
       // The app acknowledges no notice that it shows at once: kept, it would ask for the same payment again.
       this.deliver(personId, frame, !this.listenersOf(personId).length)
     }
@@ -68,7 +76,10 @@ export class MessageCentre {
     this.listeners.add(listener)
     const backlog = this.waiting.get(person.id)
     if (backlog?.length) send(backlog)
-    return { receive: (text: string) => this.receive(listener, readFrame(text)), leave: () => this.listeners.delete(listener) }
+    return {
+      receive: (text: string) => this.receive(listener, readFrame(text)),
+      leave: () => this.listeners.delete(listener),
+    }
   }
 
   /** Passes a chat line on, from one person to another or to a group that they belong to. */
@@ -94,7 +105,10 @@ export class MessageCentre {
     if (frame.type === 'ping') return send({ type: 'pong' })
     if (Number(frame.mtype) === 900) {
       const arrived = asText(frame.msg).split('-')
-      this.waiting.set(person.id, (this.waiting.get(person.id) ?? []).filter(({ id }) => !arrived.includes(id)))
+      this.waiting.set(
+        person.id,
+        (this.waiting.get(person.id) ?? []).filter(({ id }) => !arrived.includes(id)),
+      )
       return
     }
     // The sender is who the token names, whatever the frame claims.
@@ -107,7 +121,8 @@ export class MessageCentre {
   }
 
   /** A login that has ended hears nothing more, though its connection may still stand. */
-  private listenersOf = (personId: string) => [...this.listeners].filter(({ token }) => this.town.personOf(token)?.id === personId)
+  private listenersOf = (personId: string) =>
+    [...this.listeners].filter(({ token }) => this.town.personOf(token)?.id === personId)
 }
 
 const centres = new WeakMap<Town, MessageCentre>()
@@ -122,7 +137,10 @@ export function centreOf(town: Town) {
 export function attachMessageCentre(server: Server, town: Town) {
   const centre = centreOf(town)
   const tokenOf = ({ url }: IncomingMessage) => new URLSearchParams(url?.split('?')[1]).get('token') ?? ''
-  const sockets = new WebSocketServer({ noServer: true, verifyClient: ({ req }: { req: IncomingMessage }) => !!town.personOf(tokenOf(req)) })
+  const sockets = new WebSocketServer({
+    noServer: true,
+    verifyClient: ({ req }: { req: IncomingMessage }) => !!town.personOf(tokenOf(req)),
+  })
   server.on('upgrade', (request, stream, head) => {
     // The development server has a socket of its own on the same port.
     if (!request.url?.startsWith('/mc/ws?')) return

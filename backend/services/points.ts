@@ -39,12 +39,17 @@ export function points(town: Town) {
   const api = service()
   const gained = (person: Person, itemCode: string) => {
     const since = items[itemCode].once ? 0 : new Date().setHours(0, 0, 0, 0)
-    return sum(town.points.filter(entry => entry.person === person && entry.itemCode === itemCode && entry.time >= since))
+    return sum(
+      town.points.filter(entry => entry.person === person && entry.itemCode === itemCode && entry.time >= since),
+    )
   }
 
   for (const person of town.people) {
     if (!person.idCard) continue
-    town.points.push({ person, itemCode: '', points: 16, time: Date.now() - lifetime + 12 * day }, { person, itemCode: '', points: 110, time: Date.now() - 40 * day })
+    town.points.push(
+      { person, itemCode: '', points: 16, time: Date.now() - lifetime + 12 * day },
+      { person, itemCode: '', points: 110, time: Date.now() - 40 * day },
+    )
   }
 
   api.post('/api/integralAPI/myIntegral/api/addIntegral', call => {
@@ -57,7 +62,9 @@ export function points(town: Town) {
     return ok(call, null, 200, `${item.name}，积分+${item.points}`)
   })
 
-  api.post('/api/integralAPI/myIntegral/backapi/myIntegral', call => ok(call, pointsOf(town, caller(call, 'nUserId')), 200))
+  api.post('/api/integralAPI/myIntegral/backapi/myIntegral', call =>
+    ok(call, pointsOf(town, caller(call, 'nUserId')), 200),
+  )
 
   api.post('/api/integralAPI/myIntegral/backapi/integralTaskList', call => {
     const person = caller(call)

@@ -3,15 +3,28 @@ import { caller, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { isMobile, md5, type Person, type Town } from '../town'
 
-export const userRecord = ({ id, phone, idCard, nickName, avatar }: Person): UserRecord => ({ id, phone, idCard, nickName, avatar })
-export const loginResult = (town: Town, person: Person): LoginResult => ({ token: town.logIn(person), user: userRecord(person) })
+export const userRecord = ({ id, phone, idCard, nickName, avatar }: Person): UserRecord => ({
+  id,
+  phone,
+  idCard,
+  nickName,
+  avatar,
+})
+export const loginResult = (town: Town, person: Person): LoginResult => ({
+  token: town.logIn(person),
+  user: userRecord(person),
+})
 
 const isDigest = (text: string) => /^[0-9a-f]{32}$/.test(text)
 /** At least 12 characters of four kinds. A digest can't be judged: there the app's own check has to do. */
 const isStrong = (password: string) => /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^\w[\\\]^`]).{12,}$/.test(password)
 
 /** An account made from a phone number that an SMS code has proved; gives the reason when there can be none. */
-export function register(town: Town, { phone = '', code = '', password = '' }: Record<string, string>, smsType: string) {
+export function register(
+  town: Town,
+  { phone = '', code = '', password = '' }: Record<string, string>,
+  smsType: string,
+) {
   if (!town.codes.isRight(phone, smsType, code)) return wrongCode
   if (town.byPhone(phone)) return '该手机号已注册，请直接登录'
   if (!isDigest(password)) return '密码格式有误，请重新设置'
@@ -101,7 +114,9 @@ export function sso(town: Town) {
     return clerk ? ok(call, clerk) : refuse(call, '您不是商家工作人员')
   })
 
-  api.post('/sso/ssoUser/queryBackUserInvestigativeRole', call => ok(call, { isInvestigate: caller(call).isSurveyor ? 1 : 0 }))
+  api.post('/sso/ssoUser/queryBackUserInvestigativeRole', call =>
+    ok(call, { isInvestigate: caller(call).isSurveyor ? 1 : 0 }),
+  )
 
   return api
 }

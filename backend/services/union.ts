@@ -1,4 +1,10 @@
-import type { JoinApplication, TemporaryUnionItem, UnionListItem, UnionUnitItem, UnitListItem } from '../../src/services/union'
+import type {
+  JoinApplication,
+  TemporaryUnionItem,
+  UnionListItem,
+  UnionUnitItem,
+  UnitListItem,
+} from '../../src/services/union'
 import { dictionary, wordOf } from '../dictionaries'
 import { isIdNumber } from '../idNumbers'
 import type { Application } from '../members'
@@ -8,13 +14,29 @@ import { temporaryUnions, unions } from '../unions'
 
 /** What the data sheet must tell, and how the office calls it. The name of a field is that of its dictionary, too. */
 const required = {
-  personalIdentity: '身份', regionalisation: '区划', politicsStatus: '政治面貌', standaedCulture: '学历', proTech: '专业技术任职资格',
-  censusType: '户籍类型', tecGradeCode: '工人技术等级', isLaborDispatch: '劳务派遣',
+  personalIdentity: '身份',
+  regionalisation: '区划',
+  politicsStatus: '政治面貌',
+  standaedCulture: '学历',
+  proTech: '专业技术任职资格',
+  censusType: '户籍类型',
+  tecGradeCode: '工人技术等级',
+  isLaborDispatch: '劳务派遣',
 }
 /** What the sample people wrote in theirs. */
 const sampleSheet: Record<string, string> = {
-  nation: '1', personalIdentity: '1', regionalisation: '1', politicsStatus: '5', standaedCulture: '3', proTech: '1', censusType: '1', jobStatus: '1',
-  tecGradeCode: '3', isLaborDispatch: '2', joinWorkTime: '2016-07', socialSecurity: '["1","2","3","4"]',
+  nation: '1',
+  personalIdentity: '1',
+  regionalisation: '1',
+  politicsStatus: '5',
+  standaedCulture: '3',
+  proTech: '1',
+  censusType: '1',
+  jobStatus: '1',
+  tecGradeCode: '3',
+  isLaborDispatch: '2',
+  joinWorkTime: '2016-07',
+  socialSecurity: '["1","2","3","4"]',
 }
 /** Learns how a refusal looks: the first application of this person is refused, all others are accepted. */
 const refusedAtFirst = '13800002003'
@@ -44,7 +66,8 @@ export function union(town: Town) {
 
   function review(application: Application) {
     const isFirst = members.applications.find(({ person }) => person === application.person) === application
-    if (isFirst && application.person.phone === refusedAtFirst) members.refuse(application, '单位的职工名册中没有您的名字，请核对单位名称后重新申请')
+    if (isFirst && application.person.phone === refusedAtFirst)
+      members.refuse(application, '单位的职工名册中没有您的名字，请核对单位名称后重新申请')
     else members.accept(application)
   }
 
@@ -56,9 +79,12 @@ export function union(town: Town) {
     if (members.statusOf(person).status === '2') return refuse(call, '您的入会申请正在审核中，请耐心等待')
     if (!memName.trim()) return refuse(call, '姓名不能为空')
     if (!isIdNumber(cardNo)) return refuse(call, '身份证号码有误，请检查后重新输入')
-    const holder = town.byIdCard(cardNo) ?? members.applications.find(application => application.cardNo === cardNo && !application.outcome)?.person
+    const holder =
+      town.byIdCard(cardNo) ??
+      members.applications.find(application => application.cardNo === cardNo && !application.outcome)?.person
     if (holder && holder !== person) return refuse(call, '该身份证已被其他用户使用')
-    if (members.records.some(({ idCard, ended }) => idCard === cardNo && !ended)) return refuse(call, '该身份证号已是会员，请通过实名认证绑定')
+    if (members.records.some(({ idCard, ended }) => idCard === cardNo && !ended))
+      return refuse(call, '该身份证号已是会员，请通过实名认证绑定')
     const missing = Object.entries(required).find(([field]) => !wordOf(field, sheet[field]))
     if (missing) return refuse(call, `${missing[1]}不能为空`)
     const place = placeOf(sheet)
@@ -95,7 +121,9 @@ export function union(town: Town) {
       proTechText: word('proTech'),
       tecGradeName: word('tecGradeCode'),
       isLaborDispatchText: word('isLaborDispatch'),
-      socialSecurity: listOf(sheet.socialSecurity).map(value => wordOf('socialSecurity', value)).join('、'),
+      socialSecurity: listOf(sheet.socialSecurity)
+        .map(value => wordOf('socialSecurity', value))
+        .join('、'),
       submitTime: applyTime,
       applyPdfPath: sheet.signature || null,
     }
@@ -121,16 +149,24 @@ export function union(town: Town) {
 
   api.post('/systemDictionary/query', call => {
     const names = (call.get('fields').sn ?? '').split(',')
-    return ok(call, names.map(name => ({ [name]: dictionary(name) })))
+    return ok(
+      call,
+      names.map(name => ({ [name]: dictionary(name) })),
+    )
   })
 
   api.on(['GET', 'POST'], '/union/getLaborunList', call => {
     const { laborunName = '' } = call.get('fields')
-    const found: UnionListItem[] = unions.filter(({ name }) => name.includes(laborunName)).map(({ name, code }) => ({ laborun_name: name, laborun_code: code }))
+    const found: UnionListItem[] = unions
+      .filter(({ name }) => name.includes(laborunName))
+      .map(({ name, code }) => ({ laborun_name: name, laborun_code: code }))
     return ok(call, found)
   })
   api.post('/union/queryTemLaborun', call => {
-    const all: TemporaryUnionItem[] = temporaryUnions.map(({ name, code }) => ({ laborunName: name, laborunCode: code }))
+    const all: TemporaryUnionItem[] = temporaryUnions.map(({ name, code }) => ({
+      laborunName: name,
+      laborunCode: code,
+    }))
     return ok(call, all)
   })
   api.post('/union/query', call => {
@@ -142,7 +178,9 @@ export function union(town: Town) {
     const { unitName = '', labCode } = call.get('fields')
     const found: UnitListItem[] = unions
       .filter(({ code }) => labCode === undefined || code === labCode)
-      .flatMap(({ units }) => units.filter(({ name }) => name.includes(unitName)).map(({ name, id }) => ({ name, value: id })))
+      .flatMap(({ units }) =>
+        units.filter(({ name }) => name.includes(unitName)).map(({ name, id }) => ({ name, value: id })),
+      )
     return ok(call, found)
   })
 

@@ -13,7 +13,21 @@ import { pages as local } from './local/pages'
 import { pages as quizzes } from './quizzes/pages'
 import { pages as union } from './union/pages'
 
-export const areas = { account, home, union, benefits, assistance, legal, lawyers, care, quizzes, draws, content, dating, local }
+export const areas = {
+  account,
+  home,
+  union,
+  benefits,
+  assistance,
+  legal,
+  lawyers,
+  care,
+  quizzes,
+  draws,
+  content,
+  dating,
+  local,
+}
 
 const files = import.meta.glob<{ default: Component }>('./*/pages/**/*.vue')
 

@@ -18,5 +18,10 @@ test.each([
 test('a time of fourteen digits is local, and comes back as it went', () => {
   expect(date()).toBe('20260301000100')
   expect(dates(date())).toBe(Date.now())
-  expect([Date.now(), String(Date.now()), '2026-03-01 08:00:00', null].map(formatDate)).toEqual(['2026-03-01', '2026-03-01', '2026-03-01', ''])
+  expect([Date.now(), String(Date.now()), '2026-03-01 08:00:00', null].map(formatDate)).toEqual([
+    '2026-03-01',
+    '2026-03-01',
+    '2026-03-01',
+    '',
+  ])
 })

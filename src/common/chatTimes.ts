@@ -4,7 +4,10 @@ import dayjs from 'dayjs'
 export const dates = (time: string | number) => dayjs(String(time)).valueOf()
 
 /** Whole calendar days from that time to today: 1 for 23:59 yesterday, also at 00:01. */
-export const judgeTime = (time: string | number) => dayjs().startOf('day').diff(dayjs(String(time)).startOf('day'), 'day')
+export const judgeTime = (time: string | number) =>
+  dayjs()
+    .startOf('day')
+    .diff(dayjs(String(time)).startOf('day'), 'day')
 
 export function timeShow(time: string | number) {
   const days = judgeTime(time)

@@ -9,7 +9,9 @@ export const times_nyr = (time?: string | null) => time?.slice(0, 10) ?? ''
 
 /** The day of a news item: the content site gives milliseconds or a date-time text. */
 export const formatDate = (time?: string | number | null) =>
-  /^\d{11,}$/.test(String(time)) ? date(Number(time)).replace(/^(....)(..)(..).*/, '$1-$2-$3') : times_nyr(time as string | undefined)
+  /^\d{11,}$/.test(String(time))
+    ? date(Number(time)).replace(/^(....)(..)(..).*/, '$1-$2-$3')
+    : times_nyr(time as string | undefined)
 
 /** From one day to another, as people say it. The year is told only when it isn't plain. */
 export function period(begin?: string | null, end?: string | null) {

@@ -63,7 +63,10 @@ export const $M = {
     content: message.noticesContent,
   }),
   h_wdfs_list: (member: DatingMember) => ({ ...memberRow(member), nature: member.nature }),
-  h_tuijian_list: (member: DatingMember) => ({ ...memberRow(member), marital_status: shouyehunyin[member.authentication_status ?? 0] }),
+  h_tuijian_list: (member: DatingMember) => ({
+    ...memberRow(member),
+    marital_status: shouyehunyin[member.authentication_status ?? 0],
+  }),
   h_activity_list: (activity: DatingActivity) => ({
     id: activity.id,
     title: activity.activityName,

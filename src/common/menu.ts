@@ -17,5 +17,11 @@ type Row = [id: number, text: string, page_url: string, picture: string, auth?: 
 
 export const menuGroup = (title: string, rows: Row[]): MenuGroup => ({
   title,
-  menuarr: rows.map(([id, text, page_url, picture, auth]) => ({ id, img: `/static/${picture}.png`, text, page_url, auth: !!auth })),
+  menuarr: rows.map(([id, text, page_url, picture, auth]) => ({
+    id,
+    img: `/static/${picture}.png`,
+    text,
+    page_url,
+    auth: !!auth,
+  })),
 })

@@ -21,7 +21,11 @@ const table: [keyof typeof $test, string[], string[]][] = [
   ['pass', ['', 'a1'], ['ab', '12']],
   ['pas', ['Abcdefg1'], ['abcdefg1', 'Abcdef1', 'Abcdefg1#', 'Abcdefghijk12']],
   ['email', ['a.b-c@d-e.f.cn'], ['a@b', '.a@b.cn', 'a@b..cn']],
-  ['url', ['https://a.cn', '//a-b.cn:80/x?y', 'ftp://me:pw@8.8.8.8', 'http://中文.中国#a'], ['a.cn', 'http://10.0.0.1', 'http://172.16.0.1', 'http://a.cn/x y']],
+  [
+    'url',
+    ['https://a.cn', '//a-b.cn:80/x?y', 'ftp://me:pw@8.8.8.8', 'http://中文.中国#a'],
+    ['a.cn', 'http://10.0.0.1', 'http://172.16.0.1', 'http://a.cn/x y'],
+  ],
   ['dateISO', ['2026-1/31'], ['2026-13-01', '26-1-1']],
   ['number', ['', '.5', '-1,000.5', '12'], ['-', '-.5', '1,00']],
   ['carNo', ['京A12345', '京AD12345', '京A12345F', '京A1234学'], ['京A1234', '京a12345', '京A1234I', '京A123456']],
@@ -41,5 +45,8 @@ test('empty is what holds nothing', () => {
 
 test('an ID number must prove itself', () => {
   const wrong = ['440524188001010014', '110105194912310021', '11010519491231002']
-  expect(['11010519491231002X', '11010519491231002x', ...wrong].filter(isIdCard)).toEqual(['11010519491231002X', '11010519491231002x'])
+  expect(['11010519491231002X', '11010519491231002x', ...wrong].filter(isIdCard)).toEqual([
+    '11010519491231002X',
+    '11010519491231002x',
+  ])
 })

@@ -36,13 +36,16 @@ export const $test = {
   range: (value: number, [least, most]: [number, number]) => least <= value && value <= most,
   rangeLength: (text: string, bounds: [number, number]) => $test.range(text.length, bounds),
   empty: (value: unknown) =>
-    !value || (typeof value === 'string' ? /^[ \t\n\r]*$/.test(value) : typeof value === 'object' && !Object.keys(value).length),
+    !value ||
+    (typeof value === 'string' ? /^[ \t\n\r]*$/.test(value) : typeof value === 'object' && !Object.keys(value).length),
   /** A password of today. The range A-z takes in [ \ ] ^ _ `, which the service doesn't count as special characters either. */
   validatePassReg: matches(/^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^A-z\d]).{12,}$/),
   /** No three neighbours count up or down, like abc or 321. */
   LxStr: (text: string) => {
     const codes = text.split('').map(place => place.charCodeAt(0))
-    return !codes.some((code, at) => [1, -1].some(step => codes[at + 1] === code + step && codes[at + 2] === code + 2 * step))
+    return !codes.some((code, at) =>
+      [1, -1].some(step => codes[at + 1] === code + step && codes[at + 2] === code + 2 * step),
+    )
   },
 }
 

@@ -59,4 +59,5 @@ export const ask = (question: Question) =>
   })
 
 /** Tells something in a dialog with one button. */
-export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') => ask({ title, text, confirmText, cancelText: '' })
+export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') =>
+  ask({ title, text, confirmText, cancelText: '' })

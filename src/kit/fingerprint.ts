@@ -36,7 +36,11 @@ export async function checkFingerprint(): Promise<boolean> {
   const id = storage.get(keyName)
   const answer = await navigator.credentials
     .get({
-      publicKey: { challenge: challenge(), userVerification: 'required', allowCredentials: id ? [{ type: 'public-key', id: toBytes(id) }] : [] },
+      publicKey: {
+        challenge: challenge(),
+        userVerification: 'required',
+        allowCredentials: id ? [{ type: 'public-key', id: toBytes(id) }] : [],
+      },
     })
     .catch(() => null)
   return !!answer

@@ -1,7 +1,17 @@
 export { ask, hideLoading, showLoading, tellUser, toast, type Question } from './feedback'
 export * from './moments'
 export * from './network'
-export { askPage, fetchAhead, forgetQueries, holdBack, openPage, replacePage, switchTab, topPage, usePage } from './pages'
+export {
+  askPage,
+  fetchAhead,
+  forgetQueries,
+  holdBack,
+  openPage,
+  replacePage,
+  switchTab,
+  topPage,
+  usePage,
+} from './pages'
 export type { OpenPage, Query } from './pages'
 export type { BarButton, PageRoute } from './routes'
 export { recordIn } from './record'

@@ -6,7 +6,10 @@ import { holdBack } from './pages'
  * Lays a component over the page until it emits `done`, and resolves with what it gave.
  * Going back closes it without a result.
  */
-export async function openLayer<Result>(load: () => Promise<{ default: Component }>, props: object = {}): Promise<Result | undefined> {
+export async function openLayer<Result>(
+  load: () => Promise<{ default: Component }>,
+  props: object = {},
+): Promise<Result | undefined> {
   showLoading()
   const module = await load().catch(() => undefined)
   hideLoading()
@@ -34,7 +37,8 @@ export async function openLayer<Result>(load: () => Promise<{ default: Component
 export const scanCode = () => openLayer<string>(() => import('./CodeScanner.vue'))
 
 /** Shows pictures over the whole screen, beginning with one of them. */
-export const showPictures = (pictures: string[], index = 0) => openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index })
+export const showPictures = (pictures: string[], index = 0) =>
+  openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index })
 
 /** Offers a few ways to go on; resolves with the index of the chosen one. */
 export const chooseAction = (texts: string[]) => openLayer<number>(() => import('./ActionSheet.vue'), { texts })

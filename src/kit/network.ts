@@ -20,7 +20,10 @@ export interface Exchange {
 
 const failed = (reason: unknown): Answer => {
   const name = reason instanceof Error ? reason.name : ''
-  return { errMsg: name === 'TimeoutError' ? 'request:fail timeout' : name === 'AbortError' ? 'request:fail abort' : 'request:fail' }
+  return {
+    errMsg:
+      name === 'TimeoutError' ? 'request:fail timeout' : name === 'AbortError' ? 'request:fail abort' : 'request:fail',
+  }
 }
 
 const asJson = (text: string): unknown => {
@@ -32,13 +35,23 @@ const asJson = (text: string): unknown => {
 }
 
 const asForm = (data: unknown) =>
-  new URLSearchParams(Object.entries(data ?? {}).filter(([, value]) => value !== undefined).map(([name, value]) => [name, String(value)])).toString()
+  new URLSearchParams(
+    Object.entries(data ?? {})
+      .filter(([, value]) => value !== undefined)
+      .map(([name, value]) => [name, String(value)]),
+  ).toString()
 
 /**
  * One exchange with a server. It never rejects: a failed transport answers without a status, with the reason in `errMsg`.
  * A record goes out as JSON, or as a form where the headers say so; with GET it joins the address.
  */
-export async function request<Body = unknown>({ url, method = 'GET', header = {}, data, signal }: Exchange): Promise<Answer<Body>> {
+export async function request<Body = unknown>({
+  url,
+  method = 'GET',
+  header = {},
+  data,
+  signal,
+}: Exchange): Promise<Answer<Body>> {
   const bodyless = method === 'GET' || method === 'HEAD'
   const type = Object.entries(header).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? 'application/json'
   const query = bodyless && data ? asForm(data) : ''
@@ -47,7 +60,13 @@ export async function request<Body = unknown>({ url, method = 'GET', header = {}
     const response = await fetch(query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url, {
       method,
       headers: bodyless ? header : { 'content-type': type, ...header },
-      body: bodyless ? undefined : typeof data === 'string' ? data : type.includes('form') ? asForm(data) : JSON.stringify(data ?? {}),
+      body: bodyless
+        ? undefined
+        : typeof data === 'string'
+          ? data
+          : type.includes('form')
+            ? asForm(data)
+            : JSON.stringify(data ?? {}),
       // Many phones' browsers can't join two signals yet: there the caller's own must do.
       signal: signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit,
     })
@@ -74,11 +93,23 @@ export interface FileExchange {
 }
 
 /** `fetch` tells nothing of an upload's progress, so this one uses the older request. */
-export function upload<Body = unknown>({ url, header = {}, file, name = 'file', files, formData = {}, onProgress }: FileExchange) {
+export function upload<Body = unknown>({
+  url,
+  header = {},
+  file,
+  name = 'file',
+  files,
+  formData = {},
+  onProgress,
+}: FileExchange) {
   const form = new FormData()
   for (const [field, value] of Object.entries(formData)) form.append(field, value)
   for (const part of files ?? (file ? [{ name, file }] : [])) {
-    form.append(part.name, part.file, part.file instanceof File ? part.file.name : `${part.name}.${part.file.type.split('/')[1] || 'bin'}`)
+    form.append(
+      part.name,
+      part.file,
+      part.file instanceof File ? part.file.name : `${part.name}.${part.file.type.split('/')[1] || 'bin'}`,
+    )
   }
   return new Promise<Answer<Body>>(settle => {
     const exchange = new XMLHttpRequest()
@@ -86,7 +117,8 @@ export function upload<Body = unknown>({ url, header = {}, file, name = 'file', 
     exchange.timeout = timeLimit
     for (const [field, value] of Object.entries(header)) exchange.setRequestHeader(field, value)
     exchange.upload.onprogress = event => event.lengthComputable && onProgress?.(event.loaded / event.total)
-    exchange.onload = () => settle({ statusCode: exchange.status, data: asJson(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
+    exchange.onload = () =>
+      settle({ statusCode: exchange.status, data: asJson(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
     exchange.onerror = () => settle({ errMsg: 'request:fail' })
     exchange.onabort = () => settle({ errMsg: 'request:fail abort' })
     exchange.ontimeout = () => settle({ errMsg: 'request:fail timeout' })
@@ -95,7 +127,13 @@ export function upload<Body = unknown>({ url, header = {}, file, name = 'file', 
 }
 
 /** Fetches a file and gives an address under which the page can show or save it. */
-export async function download({ url, header }: { url: string; header?: Record<string, string> }): Promise<Answer<string>> {
+export async function download({
+  url,
+  header,
+}: {
+  url: string
+  header?: Record<string, string>
+}): Promise<Answer<string>> {
   try {
     const response = await fetch(url, { headers: header, signal: AbortSignal.timeout(timeLimit) })
     return { statusCode: response.status, data: URL.createObjectURL(await response.blob()), errMsg: 'downloadFile:ok' }

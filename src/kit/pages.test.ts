@@ -18,11 +18,19 @@ const view = defineComponent({
     return () => h('input', { name: `${page.path}${props.id ?? ''}` })
   },
 })
-const source = (path: string, tab?: true): PageSource => ({ route: { path, tab }, load: async () => ({ default: view }) })
+const source = (path: string, tab?: true): PageSource => ({
+  route: { path, tab },
+  load: async () => ({ default: view }),
+})
 
 beforeAll(async () => {
   document.body.innerHTML = '<div id="app"></div>'
-  declarePages([source('/pages/home', true)], async () => [source('/pages/my', true), source('/pages/item'), source('/pages/form'), { route: { path: '/pages/later' } }])
+  declarePages([source('/pages/home', true)], async () => [
+    source('/pages/my', true),
+    source('/pages/item'),
+    source('/pages/form'),
+    { route: { path: '/pages/later' } },
+  ])
   await startPages()
   createApp(PageStack, { tabs: [] }).mount('#app')
 })
@@ -106,7 +114,10 @@ test('a page that has been left moves nobody', async () => {
   await lastShown(home)
 })
 
-test.each(['/pages/nowhere', '/pages/later', '/pages/my'])('%s opens nothing: no page, not built, or a tab', async path => {
-  await openPage(path)
-  expect(topPage.value!.path).toBe(home)
-})
+test.each(['/pages/nowhere', '/pages/later', '/pages/my'])(
+  '%s opens nothing: no page, not built, or a tab',
+  async path => {
+    await openPage(path)
+    expect(topPage.value!.path).toBe(home)
+  },
+)

@@ -9,7 +9,7 @@ export type Query = Record<string, string>
 export type QueryInput = Record<string, string | number | boolean | object | null | undefined>
 
 /** What the browser keeps of one page, so that reloading and going back find it again. */
-interface Place {
+interface HistoryEntry {
   key: string
   depth: number
   path: string
@@ -19,7 +19,7 @@ interface Place {
 }
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
-export interface OpenPage extends Place {
+export interface OpenPage extends HistoryEntry {
   route: PageRoute
   view: ShallowRef<Component | undefined>
   /** The network failed while the page's code was fetched. */
@@ -73,23 +73,32 @@ function target(path: string, query: QueryInput = {}): { path: string; query: Qu
   const given = Object.entries(query).filter(([, value]) => value !== undefined && value !== null)
   return {
     path: address.pathname,
-    query: { ...Object.fromEntries(address.searchParams), ...Object.fromEntries(given.map(([name, value]) => [name, textOf(value)])) },
+    query: {
+      ...Object.fromEntries(address.searchParams),
+      ...Object.fromEntries(given.map(([name, value]) => [name, textOf(value)])),
+    },
   }
 }
 
 const newKey = () => Math.random().toString(36).slice(2)
 
 const eraKey = 'pagesSince'
-const newPlace = (path: string, query: Query, depth: number): Place => ({ key: newKey(), depth, path, query, era: storage.get(eraKey) })
+const newEntry = (path: string, query: Query, depth: number): HistoryEntry => ({
+  key: newKey(),
+  depth,
+  path,
+  query,
+  era: storage.get(eraKey),
+})
 /** From now on the browser's history leads nobody to what pages were opened with: names and numbers of the last user may be among it. */
 export const forgetQueries = () => storage.set(eraKey, newKey())
 
-function createPage(place: Place, source: PageSource): OpenPage {
+function createPage(entry: HistoryEntry, source: PageSource): OpenPage {
   const { route } = source
   const view = shallowRef(source.view)
   const failed = shallowRef(false)
   const page: OpenPage = {
-    ...place,
+    ...entry,
     route,
     view,
     failed,
@@ -138,16 +147,17 @@ function drop(page: OpenPage) {
 }
 
 function bringToFront(page: OpenPage) {
-  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page)) drop(other)
+  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page))
+    drop(other)
   present.value = page
   hideLoading()
 }
 
-/** Shows the page of a place: the mounted one where there is one, else a fresh one. */
-function show(place: Place, source: PageSource) {
-  let page = openPages.find(page => (source.route.tab ? page.path === place.path : page.key === place.key))
+/** Shows the page of an entry: the mounted one where there is one, else a fresh one. */
+function show(entry: HistoryEntry, source: PageSource) {
+  let page = openPages.find(page => (source.route.tab ? page.path === entry.path : page.key === entry.key))
   if (!page) {
-    page = createPage(place, source)
+    page = createPage(entry, source)
     openPages.push(page)
   }
   bringToFront(page)
@@ -189,10 +199,10 @@ async function leave(page: OpenPage, pages: number) {
 }
 
 async function arrive() {
-  const place = history.state as Place | null
-  if (place && place.era !== storage.get(eraKey)) place.query = {}
-  const source = place && (await findOrStandIn(place.path))
-  if (source) show(place, source)
+  const entry = history.state as HistoryEntry | null
+  if (entry && entry.era !== storage.get(eraKey)) entry.query = {}
+  const source = entry && (await findOrStandIn(entry.path))
+  if (source) show(entry, source)
 }
 
 async function onPopState() {
@@ -202,7 +212,7 @@ async function onPopState() {
     return resolve()
   }
   const page = present.value
-  const steps = page ? page.depth - ((history.state as Place | null)?.depth ?? 0) : 0
+  const steps = page ? page.depth - ((history.state as HistoryEntry | null)?.depth ?? 0) : 0
   if (page && steps > 0 && (layers.length || page.guards.size)) {
     await travel(steps)
     return back(steps)
@@ -238,15 +248,17 @@ async function enter(path: string, query: Query, replace: boolean) {
   const source = await findOrSay(path)
   if (landed) await way
   if (!source?.load || source.route.tab) {
-    console.info(source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`)
+    console.info(
+      source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`,
+    )
     if (source && !source.route.tab) toast(comingSoon)
     return undefined
   }
   if (present.value !== from) return undefined
-  const place = newPlace(path, query, from!.depth + (replace ? 0 : 1))
-  if (replace) history.replaceState(place, '', path)
-  else history.pushState(place, '', path)
-  const page = show(place, source)
+  const entry = newEntry(path, query, from!.depth + (replace ? 0 : 1))
+  if (replace) history.replaceState(entry, '', path)
+  else history.pushState(entry, '', path)
+  const page = show(entry, source)
   page.under = replace ? from!.under : from
   return page
 }
@@ -276,9 +288,9 @@ export async function switchTab(path: string) {
   const source = await findOrSay(path)
   if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
   if (present.value!.depth) await travel(-present.value!.depth)
-  const place: Place = { key: path, depth: 0, path, query: {} }
-  history.replaceState(place, '', path)
-  show(place, source)
+  const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }
+  history.replaceState(entry, '', path)
+  show(entry, source)
 }
 
 /** Shows the page of the browser's address: after a reload the one that was there, else the address over the entry tab. */
@@ -289,10 +301,10 @@ export async function startPages() {
   const { path, query } = target(location.pathname + location.search)
   const source = path === '/' ? undefined : await findOrStandIn(path)
   const tab = source?.route.tab ? path : entryPath
-  history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies Place, '', tab)
+  history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies HistoryEntry, '', tab)
   if (source && !source.load) toast(comingSoon)
   if (!source?.load || source.route.tab) return arrive()
-  const place = newPlace(path, query, 1)
-  history.pushState(place, '', path)
-  show(place, source)
+  const entry = newEntry(path, query, 1)
+  history.pushState(entry, '', path)
+  show(entry, source)
 }

@@ -5,7 +5,10 @@ export type Area = [left: number, top: number, width: number, height: number]
 
 /** Draws part of a picture at another size. Photos stand upright, whichever way the phone was held. */
 export function drawArea(source: CanvasImageSource, area: Area, width: number): HTMLCanvasElement {
-  const canvas = Object.assign(document.createElement('canvas'), { width: Math.round(width), height: Math.round((width * area[3]) / area[2]) })
+  const canvas = Object.assign(document.createElement('canvas'), {
+    width: Math.round(width),
+    height: Math.round((width * area[3]) / area[2]),
+  })
   const context = canvas.getContext('2d')!
   // What is transparent would come out black in a photo.
   context.fillStyle = '#fff'
@@ -40,7 +43,10 @@ export async function pictureText(file: Blob, longest = 1600): Promise<string> {
   try {
     await picture.decode()
     const { naturalWidth: width, naturalHeight: height } = picture
-    return drawArea(picture, [0, 0, width, height], width * Math.min(1, longest / Math.max(width, height))).toDataURL('image/jpeg', 0.9)
+    return drawArea(picture, [0, 0, width, height], width * Math.min(1, longest / Math.max(width, height))).toDataURL(
+      'image/jpeg',
+      0.9,
+    )
   } finally {
     URL.revokeObjectURL(src)
   }

@@ -19,6 +19,9 @@ export async function locate(): Promise<Place | undefined> {
   if (!found) return undefined
   const { latitude, longitude } = found.coords
   const base = import.meta.env.VELMORA_MAP || location.origin
-  const answer = await request<{ data?: { district?: string } }>({ url: `${base}/map/district`, data: { latitude, longitude } })
+  const answer = await request<{ data?: { district?: string } }>({
+    url: `${base}/map/district`,
+    data: { latitude, longitude },
+  })
   return { latitude, longitude, district: answer.data?.data?.district }
 }

@@ -8,7 +8,8 @@ export function usePull(area: Ref<HTMLElement | null>, refresh: () => Promise<un
   const refreshing = ref(false)
   let from: number | undefined
 
-  const start = (event: TouchEvent) => (from = !refreshing.value && area.value!.scrollTop <= 0 ? event.touches[0]!.clientY : undefined)
+  const start = (event: TouchEvent) =>
+    (from = !refreshing.value && area.value!.scrollTop <= 0 ? event.touches[0]!.clientY : undefined)
   const move = (event: TouchEvent) => {
     if (from === undefined) return
     const way = event.touches[0]!.clientY - from

@@ -45,6 +45,7 @@ export const findOrSay = (path: string) =>
   })
 
 /** Where the browser is already, a page stands even without a network: as one whose code could not be fetched. */
-export const findOrStandIn = (path: string) => findSource(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
+export const findOrStandIn = (path: string) =>
+  findSource(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
 
 export const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load!()).default))

@@ -4,7 +4,16 @@ import { storage } from './storage'
 afterEach(() => vi.unstubAllGlobals())
 
 test.each([
-  ['is full', { getItem: () => '"old"', setItem: () => { throw new DOMException('', 'QuotaExceededError') }, removeItem: () => {} }],
+  [
+    'is full',
+    {
+      getItem: () => '"old"',
+      setItem: () => {
+        throw new DOMException('', 'QuotaExceededError')
+      },
+      removeItem: () => {},
+    },
+  ],
   ['may keep nothing', undefined],
 ])('a browser that %s still runs the app', (_, localStorage) => {
   vi.stubGlobal('localStorage', localStorage)

@@ -41,16 +41,28 @@ const userId = () => storedUser()?.id
 
 export const countVisit = () => $http.post(`${inclusive}/userVisit/app/addOrUpdate`, { userId: userId() }, asQuietJson)
 /** `isRead` 0: no message waits to be read. */
-export const queryUnread = () => $http.post<{ isRead: number }>(`${inclusive}/notices/queryIsRead`, { userId: userId() }, asQuietJson)
+export const queryUnread = () =>
+  $http.post<{ isRead: number }>(`${inclusive}/notices/queryIsRead`, { userId: userId() }, asQuietJson)
 /** Code 0 when the member holds coupons that are still to be used. */
-export const hasUnusedCoupons = () => $http2.post(`${inclusive}/cardbag/app/directCoupon`, { userId: userId() }, asQuietJson)
+export const hasUnusedCoupons = () =>
+  $http2.post(`${inclusive}/cardbag/app/directCoupon`, { userId: userId() }, asQuietJson)
 
-export const queryBanners = (page = 1, size = 6) => $http.post<Rows<BannerAd>>(`${inclusive}/advertisinginfo/app/queryPage`, { page, size }, asQuietJson)
-export const queryBanner = (id: string) => $http.post<BannerAd>(`${inclusive}/advertisinginfo/app/query`, { id }, asJson)
+export const queryBanners = (page = 1, size = 6) =>
+  $http.post<Rows<BannerAd>>(`${inclusive}/advertisinginfo/app/queryPage`, { page, size }, asQuietJson)
+export const queryBanner = (id: string) =>
+  $http.post<BannerAd>(`${inclusive}/advertisinginfo/app/query`, { id }, asJson)
 export const queryBroadcasts = (page = 1, size = 6) =>
   $http.post<Rows<BroadcastNotice>>(`${inclusive}/broadcastinfo/app/queryPage`, { page, size }, asQuietJson)
 
 export const queryUnionActivities = (page = 1, size = 3) =>
-  $http.post<Rows<BenefitActivity>>(`${inclusive}/activity/app/queryPage`, { userId: userId(), page, size }, asQuietJson)
+  $http.post<Rows<BenefitActivity>>(
+    `${inclusive}/activity/app/queryPage`,
+    { userId: userId(), page, size },
+    asQuietJson,
+  )
 export const queryMerchantActivities = (page = 1, size = 3) =>
-  $http.post<Rows<BenefitActivity>>(`${inclusive}/merchantActivity/app/queryPage`, { userId: userId(), page, size }, asQuietJson)
+  $http.post<Rows<BenefitActivity>>(
+    `${inclusive}/merchantActivity/app/queryPage`,
+    { userId: userId(), page, size },
+    asQuietJson,
+  )

@@ -114,14 +114,17 @@ export interface CategoryArticle {
 
 /** The address of a picture, video or file that a record names relative to its server, the content site unless told; empty when it names none. */
 export const mediaUrl = (path?: string | null, base = serverConfig.serverUrl) =>
-  !path || /^(https?:)?\/\/|^data:image\//i.test(path) ? (path ?? '') : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
+  !path || /^(https?:)?\/\/|^data:image\//i.test(path)
+    ? (path ?? '')
+    : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
 
 /** The content site knows no logins. Nothing comes back when it can't be reached or answers something else. */
 async function read<Body extends object>(path: string, data?: object) {
   const answer = await request<Body>({ url: serverConfig.serverUrl + path, data })
   return answer.statusCode === 200 && typeof answer.data === 'object' ? (answer.data ?? undefined) : undefined
 }
-const readData = async <Data>(path: string, data?: object) => (await read<ResponseEnvelope<Data | null>>(path, data))?.data ?? undefined
+const readData = async <Data>(path: string, data?: object) =>
+  (await read<ResponseEnvelope<Data | null>>(path, data))?.data ?? undefined
 
 export async function queryContentPage(query: ContentQuery) {
   const answer = await read<ResponseEnvelope<{ content: ContentItem[]; totalElements: number }>>('/content/page', query)
@@ -132,11 +135,13 @@ export const queryContent = (id: string) => readData<ContentDetail>(`/content/${
 export const queryHomeChannels = () => readData<HomeChannel[]>('/apps/home/channeDoorlList')
 export const queryNoticeChannel = () => readData<{ id: string }>('/apps/home/channelAdviceList')
 export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channelList')
-export const queryChannel = (parentId: number) => readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
+export const queryChannel = (parentId: number) =>
+  readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
 
 export const queryArticle = (id: string) => read<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
-export const queryCategories = (parentId: string | number) => readData<ContentCategory[]>('/category/list', { parentId })
+export const queryCategories = (parentId: string | number) =>
+  readData<ContentCategory[]>('/category/list', { parentId })
 export const queryCategoryArticles = (categoryId: string | number, num: number, pageSize = 10) =>
   readData<{ list: CategoryArticle[] }>('/content/list', { categoryId, num, pageSize })
 export const queryCategoryPage = async (categoryId: string | number, pageIndex: number, count: number) =>

@@ -16,7 +16,13 @@ export const registerLawUser = () => $http2.post('/api/law/userServer/app/regist
 export const checkLawyer = () => $http2.post('/api/law/lawyer/app/checkLawyer', { operator: operator() })
 
 /** Tells that the member is still in the consultation. */
-export const sendCaseHeartbeat = (caseId: string) => $http2.post('/api/law/consultingServiceCase/v2/app/heartbeat', { caseId }, quietly)
-export const queryLawCaseUser = (caseId: string) => $http2.post<CaseUser>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId }, quietly)
+export const sendCaseHeartbeat = (caseId: string) =>
+  $http2.post('/api/law/consultingServiceCase/v2/app/heartbeat', { caseId }, quietly)
+export const queryLawCaseUser = (caseId: string) =>
+  $http2.post<CaseUser>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId }, quietly)
 export const queryLawCaseUsers = (caseIds: string[]) =>
-  $http2.post<CaseUserOf[]>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseIds', { caseIds: caseIds.join(',') }, quietly)
+  $http2.post<CaseUserOf[]>(
+    '/api/law/consultingServiceCase/v2/queryUserInfoByCaseIds',
+    { caseIds: caseIds.join(',') },
+    quietly,
+  )

@@ -67,15 +67,23 @@ export const registerByPhone = async (phone: string, password: string, code: str
     data: { phone, password: await digest(password), code, systemCode: 'S1003', source: 1 },
   })
 
-export const smcx = () => $http2.post<MembershipStatus>(`${laborun}/a10BaseInfo/queryMembershipStatus4app`, { token: getTokenStorage() }, quietly)
+export const smcx = () =>
+  $http2.post<MembershipStatus>(
+    `${laborun}/a10BaseInfo/queryMembershipStatus4app`,
+    { token: getTokenStorage() },
+    quietly,
+  )
 
 /** Claims the member card: code "0". */
 export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: storedUser()?.id })
 /** Code "10" when no card has been claimed. */
-export const getlq_fk = () => $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id }, quietly)
-export const queryCardByCode = (couponsCode: string) => $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
+export const getlq_fk = () =>
+  $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id }, quietly)
+export const queryCardByCode = (couponsCode: string) =>
+  $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
 /** Answers the source of the picture. */
-export const drawCardCode = () => $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, asJson)
+export const drawCardCode = () =>
+  $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, asJson)
 
 /**
  * Binds an identity of the member database to the account: 0 done, 1 unknown number, 2 bound to another account, 3 another name.
@@ -88,18 +96,28 @@ export const checkIsMember = (realName: string, cardNo: string) =>
     header: { token: getTokenStorage() },
     data: { realName, cardNo: cardNo.toUpperCase(), token: getTokenStorage() },
   })
-export const bindReadIdentity = (realName: string, cardNo: string) => $http2.post(`${laborun}/realnameRecord/checkIsMember`, { cardNo, realName })
+export const bindReadIdentity = (realName: string, cardNo: string) =>
+  $http2.post(`${laborun}/realnameRecord/checkIsMember`, { cardNo, realName })
 
 /** Code 1: no identity is bound to the account; 4: it is, and belongs to a member. */
-export const queryBinding = () => $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App', undefined, quietly)
-export const queryPersonalInfo = () => $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo', undefined, quietly)
-export const unbindIdentity = () => $http.post('/api/laborun/a10ApplyInfo/unbindingMember', undefined, { custom: { loading: '解绑中...' } })
+export const queryBinding = () =>
+  $http.post('/api/laborun/realnameRecord/checkIsMemberAndRealName4App', undefined, quietly)
+export const queryPersonalInfo = () =>
+  $http.post<PersonalInfo>('/api/laborun/a10ApplyInfo/queryPersonalInfo', undefined, quietly)
+export const unbindIdentity = () =>
+  $http.post('/api/laborun/a10ApplyInfo/unbindingMember', undefined, { custom: { loading: '解绑中...' } })
 
 /** `type` 1 is the side with the portrait, 2 the one with the emblem; the picture goes as Base64 text. */
-export const readIdCard = (type: 1 | 2, imageData: string) => $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData }, quietly)
+export const readIdCard = (type: 1 | 2, imageData: string) =>
+  $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData }, quietly)
 /** Takes an identity back from another account: "0" done, "3" no account holds it. */
-export const recoverIdentity = (identity: { cardNo: string; realName: string; checkIdCard: string; idCardFrontId: string; idCardBackId: string }) =>
-  $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
+export const recoverIdentity = (identity: {
+  cardNo: string
+  realName: string
+  checkIdCard: string
+  idCardFrontId: string
+  idCardBackId: string
+}) => $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
 
 /** Lets a WeChat account open the account of that number, which is made where there is none. */
 export const bindWechat = (phone: string, password: string, code: string, unionid: string) =>

@@ -20,16 +20,25 @@ export interface PointsTask {
   nPointsNorm: number
 }
 
-
 /** Reports an action that earns points. Only code 200 has something to tell. */
 export const addIntegral = (strItemCode: string | null) =>
   $http.post(
     '/api/integralAPI/myIntegral/api/addIntegral',
-    { nUserId: storedUser()?.id, strItemCode, strPhoneNumber: storage.get('phone'), strUserName: storage.get('memName') },
+    {
+      nUserId: storedUser()?.id,
+      strItemCode,
+      strPhoneNumber: storage.get('phone'),
+      strUserName: storage.get('memName'),
+    },
     quietly,
   )
 
-export const queryPoints = () => $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: storedUser()?.id }, quietly)
+export const queryPoints = () =>
+  $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: storedUser()?.id }, quietly)
 
 export const queryPointsTasks = (nPageIndex: number, nPagesize = 10) =>
-  $http.post<{ list: PointsTask[]; count: number }>('/api/integralAPI/myIntegral/backapi/integralTaskList', { nPageIndex, nPagesize }, quietly)
+  $http.post<{ list: PointsTask[]; count: number }>(
+    '/api/integralAPI/myIntegral/backapi/integralTaskList',
+    { nPageIndex, nPagesize },
+    quietly,
+  )

@@ -18,4 +18,5 @@ const ask = async (call: string, fields: object) => {
 export const sendSmsCode = (phone: string, smsType: SmsType) =>
   smsType === smsTypes.login ? orNothing($http2.post(url('send'), { phone, smsType })) : ask('send', { phone, smsType })
 
-export const checkSmsCode = (phone: string, code: string, smsType: SmsType) => ask('checkSmsCode', { code, phone, smsType })
+export const checkSmsCode = (phone: string, code: string, smsType: SmsType) =>
+  ask('checkSmsCode', { code, phone, smsType })

@@ -39,18 +39,29 @@ export const loginByPassword = async (phone: string, password: string) =>
   })
 
 /** "0" logged in, "1" refused, "2" no account yet. */
-export const loginByCode = (phone: string, code: string) => $http2.post<LoginResult>('/sso/ssoUser/loginByCode', { phone, code })
+export const loginByCode = (phone: string, code: string) =>
+  $http2.post<LoginResult>('/sso/ssoUser/loginByCode', { phone, code })
 
 /** Follows a code login that found no account, with the code typed there. */
 export const createAccount = async (phone: string, password: string, code: string) =>
-  $http2.post('/sso/ssoUser/add/addUserWithPhoneEncryption', { phone, password: await digest(password), code, systemCode, source: 2 }, quietly)
+  $http2.post(
+    '/sso/ssoUser/add/addUserWithPhoneEncryption',
+    { phone, password: await digest(password), code, systemCode, source: 2 },
+    quietly,
+  )
 export const loginToNewAccount = async (phone: string, password: string) =>
-  $http.post<LoginResult>('/sso/ssoUser/login/phone', await credentials(phone, password), { custom: { loading: '登录中...' } })
+  $http.post<LoginResult>('/sso/ssoUser/login/phone', await credentials(phone, password), {
+    custom: { loading: '登录中...' },
+  })
 
 export const changePassword = async (old: string, next: string) =>
   $http.post('/sso/ssoUser/updateAc', { ab: await digest(old), ac: await digest(next) })
 export const changePhone = (phone: string, password: string, newphone: string) =>
-  $http.post('/sso/ssoUser/updateUserPhone', { phone, password, newphone, systemCode }, { header: { 'content-type': 'application/json' }, custom: { loading: '执行中...' } })
+  $http.post(
+    '/sso/ssoUser/updateUserPhone',
+    { phone, password, newphone, systemCode },
+    { header: { 'content-type': 'application/json' }, custom: { loading: '执行中...' } },
+  )
 export const resetPassword = (phone: string, password: string, code: string) =>
   request<ResponseEnvelope>({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
@@ -59,9 +70,12 @@ export const resetPassword = (phone: string, password: string, code: string) =>
   })
 
 export const queryNickname = () => $http.post<{ nickName: string | null }>('/sso/ssoUser/query', undefined, quietly)
-export const changeNickname = (nickName: string) => $http.post('/sso/ssoUser/updateUserInfo', { nickName }, { custom: { loading: '提交中...' } })
+export const changeNickname = (nickName: string) =>
+  $http.post('/sso/ssoUser/updateUserInfo', { nickName }, { custom: { loading: '提交中...' } })
 /** Answers the path of the new picture. */
-export const changeAvatar = (file: Blob) => $http.upload<string>('/sso/ssoUser/updateUserAvatar', { file, name: 'file' })
+export const changeAvatar = (file: Blob) =>
+  $http.upload<string>('/sso/ssoUser/updateUserAvatar', { file, name: 'file' })
 
 /** Code 0 for the staff of a partner merchant. */
-export const getIsShopjia = () => $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id }, quietly)
+export const getIsShopjia = () =>
+  $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id }, quietly)

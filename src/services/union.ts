@@ -88,21 +88,38 @@ const laborun = '/passLaborweb/api/laborun'
 export const queryDictionaries = (sn: string) =>
   $http2.post<Record<string, MemberDictionaryItem[]>[]>(`${laborun}/systemDictionary/query`, { sn }, quietly)
 
-export const sendJoinApplication = (sheet: JoinSheet) => $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, asJson)
-export const queryJoinApplication = (id: string) => $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...asJson, ...quietly })
+export const sendJoinApplication = (sheet: JoinSheet) =>
+  $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, asJson)
+export const queryJoinApplication = (id: string) =>
+  $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...asJson, ...quietly })
 
 /** The address of the member's signature; any code but 0 when there is none. */
 export const checkSign = () => $http.post<string>(`${laborun}/realnameRecord/checkSign`, undefined, quietly)
 export const uploadSignature = (file: Blob) =>
-  $http.upload<{ newFileName: string }>(`${laborun}/file/uploadSign4App`, { file, name: 'file', custom: { loading: '签名上传中...' } })
+  $http.upload<{ newFileName: string }>(`${laborun}/file/uploadSign4App`, {
+    file,
+    name: 'file',
+    custom: { loading: '签名上传中...' },
+  })
 
-export const findUnits = (unitName: string) => $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { unitName }, quietly)
-export const queryUnitsOf = (labCode: string) => $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { labCode }, quietly)
-export const queryTemporaryUnions = () => $http2.post<TemporaryUnionItem[]>(`${laborun}/union/queryTemLaborun`, {}, quietly)
-export const queryUnion = (laborunCode: string) => $http2.post<{ unitList: UnionUnitItem[] }>(`${laborun}/union/query`, { laborunCode }, quietly)
+export const findUnits = (unitName: string) =>
+  $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { unitName }, quietly)
+export const queryUnitsOf = (labCode: string) =>
+  $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { labCode }, quietly)
+export const queryTemporaryUnions = () =>
+  $http2.post<TemporaryUnionItem[]>(`${laborun}/union/queryTemLaborun`, {}, quietly)
+export const queryUnion = (laborunCode: string) =>
+  $http2.post<{ unitList: UnionUnitItem[] }>(`${laborun}/union/query`, { laborunCode }, quietly)
 
 /** Most forms ask by address; only the one for legal persons sends a body. */
 export async function findUnions(laborunName: string, method: 'GET' | 'POST' = 'GET') {
   const url = `${serverConfig.serverUrl3}/union/getLaborunList`
-  return (await request<ResponseEnvelope<UnionListItem[]>>({ url, method, header: { token: getTokenStorage() }, data: { laborunName } })).data
+  return (
+    await request<ResponseEnvelope<UnionListItem[]>>({
+      url,
+      method,
+      header: { token: getTokenStorage() },
+      data: { laborunName },
+    })
+  ).data
 }

@@ -30,7 +30,10 @@ const gateTo = (what: string, rest: Partial<Gate> = {}): Gate => ({
 })
 
 const gates = {
-  menu: gateTo('执行本操作', { keeps: 'member', former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', ...yesOrNo } }),
+  menu: gateTo('执行本操作', {
+    keeps: 'member',
+    former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', ...yesOrNo },
+  }),
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
@@ -40,7 +43,11 @@ const gates = {
     biaoshi: 'ph',
     other: '',
     review: () => tellUser('入会申请审核中，暂时无法参与普惠活动，请耐心等待', '提示'),
-    realName: { title: '提示', text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？', confirmText: '立即前往' },
+    realName: {
+      title: '提示',
+      text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？',
+      confirmText: '立即前往',
+    },
   }),
 }
 export type GateName = keyof typeof gates
@@ -97,7 +104,10 @@ export async function memberGate(name: GateName, page?: OpenPage): Promise<boole
       else gate.review()
       break
     case 'unverified':
-      void offer((Number(data.status) > 4 && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', { from: 'cxsq', biaoshi: gate.biaoshi })
+      void offer((Number(data.status) > 4 && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', {
+        from: 'cxsq',
+        biaoshi: gate.biaoshi,
+      })
       break
     default:
       if (gate.other) toast(gate.other)

@@ -17,9 +17,27 @@ export interface CateItem {
 }
 export type CateLists = Record<`catelist${number}`, CateItem[]>
 
-type Row = [text: string, id: number, cateid: number, url: string, icon: string, iconsize: number, iconcolor: string, isadd?: 'add']
+type Row = [
+  text: string,
+  id: number,
+  cateid: number,
+  url: string,
+  icon: string,
+  iconsize: number,
+  iconcolor: string,
+  isadd?: 'add',
+]
 const entries = (...rows: Row[]): CateItem[] =>
-  rows.map(([text, id, cateid, url, icon, iconsize, iconcolor, isadd]) => ({ id, url, text, icon, iconsize, iconcolor, cateid, isadd: !!isadd }))
+  rows.map(([text, id, cateid, url, icon, iconsize, iconcolor, isadd]) => ({
+    id,
+    url,
+    text,
+    icon,
+    iconsize,
+    iconcolor,
+    cateid,
+    isadd: !!isadd,
+  }))
 
 /** The list of a content category. */
 const list = (id: number, title: string) => `/pages/cms/list/list?id=${id}&title=${title}`
@@ -40,7 +58,10 @@ export const useCate = defineStore('cate', {
       ['我要建会', 211, 2, '/pages/linshi_page/danweijianhui_desc', 'gonghui', 30, '#ef3a36'],
       ['我要转会', 7, 2, '/pages/linshi_page/woyaozhuanhui_desc', 'falv', 28, '#597ff8'],
       ['意见征求', 4, 0, '/pages/form/woyaoxiexin/woyaoxiexin1', 'xinfeng', 28, '#febb46'],
-    ).map((entry, index): CateItem => ({ ...entry, imgurl: `/static/tabimg/tab0/${['16', '08', '04', '02'][index]}.png` })),
+    ).map((entry, index): CateItem => ({
+      ...entry,
+      imgurl: `/static/tabimg/tab0/${['16', '08', '04', '02'][index]}.png`,
+    })),
     zixun_my: entries(
       ['宣传教育', 6, 2, list(138, '宣传教育'), 'xuanchuanjiaoyusvg', 30, '#37a4f1'],
       ['职工文化', 6, 2, list(139, '职工文化'), 'zhigongwenhua-mian', 30, '#37a4f1'],
@@ -48,7 +69,10 @@ export const useCate = defineStore('cate', {
       ['劳模管理', 6, 2, list(140, '劳模管理'), 'laomo', 30, '#37a4f1'],
     ),
     menus_big_zs: {
-      catelist0: entries(['个人入会', 1, 0, joining, 'diqiu', 22, '#e60012'], ['我要转会', 2, 0, moving, 'zhuanyishenqing', 30, '#52a9f5']),
+      catelist0: entries(
+        ['个人入会', 1, 0, joining, 'diqiu', 22, '#e60012'],
+        ['我要转会', 2, 0, moving, 'zhuanyishenqing', 30, '#52a9f5'],
+      ),
       catelist1: entries(
         ['四季送', 1, 1, seasons, 'diqiu', 22, '#febb46', 'add'],
         ['困难帮扶', 2, 1, list(187, '困难帮扶'), 'san', 30, '#fa75c0', 'add'],
@@ -135,7 +159,9 @@ export const useCate = defineStore('cate', {
       }
     },
     delmycate({ e, i }: { e: CateItem; i: number }) {
-      const entry = Object.values(this.menus_big_bj).flat().find(({ text }) => text === e.text)
+      const entry = Object.values(this.menus_big_bj)
+        .flat()
+        .find(({ text }) => text === e.text)
       if (entry) entry.isadd = true
       this.my_cate.splice(i, 1)
     },

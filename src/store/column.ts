@@ -44,7 +44,8 @@ const learning = menuGroup('学习型职工之家', [
 const secondMore = menuGroup('', [[999, '更多', editor, 'img/menu9']]).menuarr
 
 /** Groups whose lists can change without touching the given ones. */
-const copy = (groups: MenuGroup[]): MenuGroup[] => groups.map(({ title, menuarr }) => ({ title, menuarr: [...menuarr] }))
+const copy = (groups: MenuGroup[]): MenuGroup[] =>
+  groups.map(({ title, menuarr }) => ({ title, menuarr: [...menuarr] }))
 
 /** The menu groups of the early home, which the user may rearrange. */
 export const useColumn = defineStore('column', {

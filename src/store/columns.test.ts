@@ -42,7 +42,10 @@ test('a column group is offered what it does not hold', () => {
 
 test('a shortcut and its catalogue entry change together, and saved shortcuts stay as they were saved', () => {
   const cate = useCate()
-  const entryOf = (text: string) => Object.values(cate.menus_big_bj).flat().find(entry => entry.text === text)!
+  const entryOf = (text: string) =>
+    Object.values(cate.menus_big_bj)
+      .flat()
+      .find(entry => entry.text === text)!
   const mine = () => cate.my_cate.map(({ text }) => text)
 
   cate.delmycate({ e: cate.my_cate[2]!, i: 2 })
@@ -55,7 +58,8 @@ test('a shortcut and its catalogue entry change together, and saved shortcuts st
   expect(mine()).not.toContain('我要转会')
   expect(cate.index_menus.at(-1)).toMatchObject({ text: '我要转会', isadd: false })
 
-  for (const { text } of cate.menus_big_bj.catelist0!.concat(cate.menus_big_bj.catelist2!)) cate.addmycate(entryOf(text))
+  for (const { text } of cate.menus_big_bj.catelist0!.concat(cate.menus_big_bj.catelist2!))
+    cate.addmycate(entryOf(text))
   expect([cate.my_cate.length, entryOf('心理关怀').isadd]).toEqual([9, true])
   cate.addmycate(entryOf('微官网'))
   expect(mine()).not.toContain('微官网')

@@ -30,7 +30,8 @@ class Socket extends EventTarget {
 
 /** What the services answer to the lookups of names, by the end of the path. */
 let names: Record<string, unknown>
-const lookups = () => vi.mocked(fetch).mock.calls.map(([url, init]) => `${String(url).split('/').at(-1)} ${String(init!.body)}`)
+const lookups = () =>
+  vi.mocked(fetch).mock.calls.map(([url, init]) => `${String(url).split('/').at(-1)} ${String(init!.body)}`)
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -41,17 +42,27 @@ beforeEach(() => {
   Socket.all = []
   names = {}
   vi.stubGlobal('WebSocket', Socket)
-  vi.stubGlobal('fetch', vi.fn(async (url: string) => {
-    const data = names[url.split('/').at(-1)!]
-    return new Response(JSON.stringify({ code: data ? 0 : 1, data }))
-  }))
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async (url: string) => {
+      const data = names[url.split('/').at(-1)!]
+      return new Response(JSON.stringify({ code: data ? 0 : 1, data }))
+    }),
+  )
 })
 afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
 })
 
-const frame = (id: string, mtype: number, sid = 'case') => ({ id, fid: 'her', sid, mtype, msg: 'hi', sndtime: '20260102030405' })
+const frame = (id: string, mtype: number, sid = 'case') => ({
+  id,
+  fid: 'her',
+  sid,
+  mtype,
+  msg: 'hi',
+  sndtime: '20260102030405',
+})
 const settle = () => vi.advanceTimersByTimeAsync(0)
 
 test('a backlog is acknowledged until the message centre has heard it', async () => {
@@ -97,18 +108,36 @@ test('a line stands in its conversation at once, and the name follows', async ()
   im.receive(JSON.stringify(frame('b', 40)))
   await settle()
   const name = '王老师'
-  const filed = [{ name, headImg: '/static/hlimg/avatar_d.png', total: 2, msgList: [{ id: 'a', name }, { id: 'b', name }] }]
+  const filed = [
+    {
+      name,
+      headImg: '/static/hlimg/avatar_d.png',
+      total: 2,
+      msgList: [
+        { id: 'a', name },
+        { id: 'b', name },
+      ],
+    },
+  ]
   expect(im.careObj.careList).toMatchObject(filed)
   expect(storage.get('mecare')).toMatchObject({ careList: filed })
 })
 
 test('a backlog asks once for all names, and never for anonymous ones', async () => {
-  names.queryUserInfoByCaseIds = ['1', '2', '3'].map(caseId => ({ caseId, userName: `member ${caseId}`, avatar: '/a.png' }))
+  names.queryUserInfoByCaseIds = ['1', '2', '3'].map(caseId => ({
+    caseId,
+    userName: `member ${caseId}`,
+    avatar: '/a.png',
+  }))
   const im = useIm()
   im.receive(JSON.stringify([frame('a', 32, '1'), frame('b', 33, '2'), frame('c', 32, '3'), frame('d', 32, '1')]))
   await settle()
   expect(lookups()).toEqual(['queryUserInfoByCaseIds {"caseIds":"1,3"}'])
-  expect(im.lawGroupObj.lawList!.map(({ name, total }) => [name, total])).toEqual([['member 1', 2], ['匿名用户-2', 1], ['member 3', 1]])
+  expect(im.lawGroupObj.lawList!.map(({ name, total }) => [name, total])).toEqual([
+    ['member 1', 2],
+    ['匿名用户-2', 1],
+    ['member 3', 1],
+  ])
 })
 
 test('anonymous members are numbered as they come', () => {
@@ -166,7 +195,15 @@ test('a line that does not go out is marked as not sent', () => {
   Socket.all[0]!.open()
   expect(im.groupChatSend(line)).toBe(true)
   expect(im.groupChatSend({ ...line, isRefresh: true })).toBe(true)
-  expect(im.lawGroupObj.lawList).toMatchObject([{ total: 0, msgList: [{ type: 1, sendType: 0 }, { type: 1, sendType: 1 }] }])
+  expect(im.lawGroupObj.lawList).toMatchObject([
+    {
+      total: 0,
+      msgList: [
+        { type: 1, sendType: 0 },
+        { type: 1, sendType: 1 },
+      ],
+    },
+  ])
 })
 
 test('an older chat keeps what arrives, once', () => {

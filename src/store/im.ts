@@ -6,7 +6,16 @@ import { connectSocket, type Connection } from '@/kit/socket'
 import { sendCaseHeartbeat } from '@/services/law'
 import type { ImFrame } from '@/services/messages'
 import {
-  consultations, fileDirect, fileOwn, fileReceived, findUsers, nameConversations, ownLine, receivedLine, serviceOf, type ServiceName,
+  consultations,
+  fileDirect,
+  fileOwn,
+  fileReceived,
+  findUsers,
+  nameConversations,
+  ownLine,
+  receivedLine,
+  serviceOf,
+  type ServiceName,
 } from './im/filing'
 import type { CareMessage, Conversations, DirectChat, GroupMessage, ImLine } from './im/records'
 import { ofOneUser } from './im/state'
@@ -14,9 +23,11 @@ import { ofOneUser } from './im/state'
 export type * from './im/records'
 
 /** 32 hexadecimal digits: what every frame is known by. */
-export const newId = () => Array.from(crypto.getRandomValues(new Uint16Array(8)), part => part.toString(16).padStart(4, '0')).join('')
+export const newId = () =>
+  Array.from(crypto.getRandomValues(new Uint16Array(8)), part => part.toString(16).padStart(4, '0')).join('')
 
-const platform = () => (/Android/.test(navigator.userAgent) ? 'ANDROID' : /iPhone|iPad/.test(navigator.userAgent) ? 'IOS' : 'null')
+const platform = () =>
+  /Android/.test(navigator.userAgent) ? 'ANDROID' : /iPhone|iPad/.test(navigator.userAgent) ? 'IOS' : 'null'
 
 const keyOf = (name: ServiceName) => `${storage.get('userId')}${name}`
 
@@ -38,7 +49,15 @@ export const useIm = defineStore('im', {
       const device = storage.get('cid')
       const uuid = device || newId()
       storage.set('uuid', uuid)
-      const query = { token, term: platform(), type: '1', ver: '1', ...(device && { oid: device }), clientuuid: uuid, ack: '1' }
+      const query = {
+        token,
+        term: platform(),
+        type: '1',
+        ver: '1',
+        ...(device && { oid: device }),
+        clientuuid: uuid,
+        ack: '1',
+      }
       const connection = connectSocket(`${serverConfig.socket_url}/ws?${new URLSearchParams(query)}`, {
         opened: () => (this.IsOpen = true),
         closed: () => {
@@ -46,7 +65,10 @@ export const useIm = defineStore('im', {
           this.SocketTask = false
           // One try at a time, however many asked; spread out, so that a restarted server doesn't meet everybody at once.
           clearTimeout(nextTry)
-          nextTry = setTimeout(() => storage.get('token') && this.openSocket(), (5 + Math.floor(Math.random() * 56)) * 1000)
+          nextTry = setTimeout(
+            () => storage.get('token') && this.openSocket(),
+            (5 + Math.floor(Math.random() * 56)) * 1000,
+          )
         },
       })
       connection.onMessage(this.receive)
@@ -73,7 +95,12 @@ export const useIm = defineStore('im', {
       const frames = isBacklog ? received : [received]
       if (isBacklog) this.chatList = storage.get<DirectChat[]>('chatList') ?? []
       for (const frame of frames) this.notice(frame, isBacklog)
-      const file = (name: ServiceName) => this.file(name, frames.filter(frame => serviceOf(frame) === name), isBacklog)
+      const file = (name: ServiceName) =>
+        this.file(
+          name,
+          frames.filter(frame => serviceOf(frame) === name),
+          isBacklog,
+        )
       const isKept = { law: file('law'), care: file('care') }
       // What the phone has no room for must come again.
       const done = frames.filter(frame => (serviceOf(frame) ? isKept[serviceOf(frame)!] : isBacklog))
@@ -103,7 +130,10 @@ export const useIm = defineStore('im', {
       })
       const key = keyOf(name)
       findUsers(this[consultations[name].state], name, frames, isBacklog).then(
-        users => users.length && key === keyOf(name) && this.changeConversations(name, book => nameConversations(book, name, users)),
+        users =>
+          users.length &&
+          key === keyOf(name) &&
+          this.changeConversations(name, book => nameConversations(book, name, users)),
         () => undefined,
       )
       return isKept
@@ -163,7 +193,10 @@ export const useIm = defineStore('im', {
     groupChatSend({ fid, gid, sid, mtype, msg, isRefresh }: GroupMessage) {
       const id = newId()
       const isSent = this.sendFrame({ id, msg, ftype: '2', ttype: '2', fid, gid, sid, mtype })
-      if (!isRefresh) this.changeConversations('law', book => fileOwn(book, 'law', { ...ownLine(id, msg, isSent), fid }, { sid, gid, mtype }))
+      if (!isRefresh)
+        this.changeConversations('law', book =>
+          fileOwn(book, 'law', { ...ownLine(id, msg, isSent), fid }, { sid, gid, mtype }),
+        )
       if (isSent) {
         this.sendType = true
         sendCaseHeartbeat(this.lawCaseId).catch(() => undefined)

@@ -14,8 +14,11 @@ const here = import.meta.dirname
 const root = join(here, '../..')
 const wanted = process.argv.slice(2)
 
-const tables = readdirSync(here).filter(name => name.endsWith('.ts') && name !== 'draw.ts').map(name => name.slice(0, -3))
-for (const unknown of wanted.filter(name => name !== '--all' && !tables.includes(name))) throw new Error(`There is no table ${unknown}; there are ${tables.join(', ')}`)
+const tables = readdirSync(here)
+  .filter(name => name.endsWith('.ts') && name !== 'draw.ts')
+  .map(name => name.slice(0, -3))
+for (const unknown of wanted.filter(name => name !== '--all' && !tables.includes(name)))
+  throw new Error(`There is no table ${unknown}; there are ${tables.join(', ')}`)
 
 for (const table of tables) {
   const { pictures } = (await import(`./${table}.ts`)) as { pictures: Pictures }

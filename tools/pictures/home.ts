@@ -36,20 +36,54 @@ const services = {
 type Service = keyof typeof services
 
 const hall: Record<string, Service> = {
-  '01': '提案建议', '02': '意见征求', '03': '春雨助学', '04': '我要转会', '05': '法律服务', '06': '便民服务', '07': '职工医疗',
-  '08': '我要建会', '09': '工会地图', '10': '法人资格', '12': '心理关怀', '13': '困难帮扶', '14': '技能竞赛', '15': '干部培训',
-  '16': '我要入会', '17': '职工书屋', '18': '婚恋交友', '19': '问卷调查', '20': '普惠服务', '21': '职工学习',
+  '01': '提案建议',
+  '02': '意见征求',
+  '03': '春雨助学',
+  '04': '我要转会',
+  '05': '法律服务',
+  '06': '便民服务',
+  '07': '职工医疗',
+  '08': '我要建会',
+  '09': '工会地图',
+  '10': '法人资格',
+  '12': '心理关怀',
+  '13': '困难帮扶',
+  '14': '技能竞赛',
+  '15': '干部培训',
+  '16': '我要入会',
+  '17': '职工书屋',
+  '18': '婚恋交友',
+  '19': '问卷调查',
+  '20': '普惠服务',
+  '21': '职工学习',
 }
 
 const categories: Record<string, Service> = {
-  'tab1/tab1': '法律服务', 'tab1/tab2': '心理关怀', 'tab1/tab3': '婚恋交友', 'tab1/tab4': '健康驿站', 'tab1/tab114': '职工医疗', 'tab1/tab115': '抽奖管理',
-  'tab2/tab1': '我要入会', 'tab2/tab2': '我要转会', 'tab2/tab3': '提案建议', 'tab2/tab4': '意见征求',
-  'tab3/tab1': '优惠券', 'tab3/tab2': '便民服务', 'tab3/tab3': '普惠服务',
-  'tab4/tab1': '职工书屋', 'tab4/tab2': '问卷调查',
-  'tab5/tab1': '宣传教育', 'tab5/tab2': '书画展', 'tab5/tab3': '好网民',
+  'tab1/tab1': '法律服务',
+  'tab1/tab2': '心理关怀',
+  'tab1/tab3': '婚恋交友',
+  'tab1/tab4': '健康驿站',
+  'tab1/tab114': '职工医疗',
+  'tab1/tab115': '抽奖管理',
+  'tab2/tab1': '我要入会',
+  'tab2/tab2': '我要转会',
+  'tab2/tab3': '提案建议',
+  'tab2/tab4': '意见征求',
+  'tab3/tab1': '优惠券',
+  'tab3/tab2': '便民服务',
+  'tab3/tab3': '普惠服务',
+  'tab4/tab1': '职工书屋',
+  'tab4/tab2': '问卷调查',
+  'tab5/tab1': '宣传教育',
+  'tab5/tab2': '书画展',
+  'tab5/tab3': '好网民',
 }
 
-const menu = Object.fromEntries(Object.keys(services).slice(0, 21).map((service, i) => [String(i + 1).padStart(2, '0'), service as Service]))
+const menu = Object.fromEntries(
+  Object.keys(services)
+    .slice(0, 21)
+    .map((service, i) => [String(i + 1).padStart(2, '0'), service as Service]),
+)
 
 const folder = (path: string, entries: Record<string, Service>): Pictures =>
   Object.fromEntries(Object.entries(entries).map(([name, service]) => [`${path}/${name}.png`, services[service]]))

@@ -9,11 +9,35 @@ const cover = (ground: string, ...icons: string[]) => scene(480, 320, ground, ic
 
 export const pictures: Pictures = {
   ...named('banners', {
-    'join-union': wide(['#f0543f', '#d3272a', '#c01f2a'], 'handshake', '新就业形态劳动者', '入会集中行动', '一次申请，全程线上办理'),
+    'join-union': wide(
+      ['#f0543f', '#d3272a', '#c01f2a'],
+      'handshake',
+      '新就业形态劳动者',
+      '入会集中行动',
+      '一次申请，全程线上办理',
+    ),
     'winter-warmth': wide(['#df5f2b', '#b93c1b', '#a32d1f'], 'snowman', '寒冬有爱', '工会送温暖', '走访慰问，一户不落'),
-    'new-year-goods': wide(['#e8465a', '#c0224a', '#9c1a40'], 'shopping-bags', '职工普惠年货节', '好物直送到家', '会员专享价，1月5日开始'),
-    'care-hotline': wide(['#2f9083', '#1b756b', '#155f58'], 'sunflower', '心理关怀热线', '有人听你说', '每天 9:00 至 21:00，免费保密'),
-    'reading-room': wide(['#5f80ea', '#4262d2', '#344eb3'], 'books', '职工书屋', '好书免费读', '万册电子书，打开就能看'),
+    'new-year-goods': wide(
+      ['#e8465a', '#c0224a', '#9c1a40'],
+      'shopping-bags',
+      '职工普惠年货节',
+      '好物直送到家',
+      '会员专享价，1月5日开始',
+    ),
+    'care-hotline': wide(
+      ['#2f9083', '#1b756b', '#155f58'],
+      'sunflower',
+      '心理关怀热线',
+      '有人听你说',
+      '每天 9:00 至 21:00，免费保密',
+    ),
+    'reading-room': wide(
+      ['#5f80ea', '#4262d2', '#344eb3'],
+      'books',
+      '职工书屋',
+      '好书免费读',
+      '万册电子书，打开就能看',
+    ),
   }),
 
   ...named('covers', {

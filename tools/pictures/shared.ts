@@ -1,8 +1,12 @@
 import { lilac, type Mark, pale, type Picture, type Pictures, red, rose, sand } from './brush/picture'
 import { portrait, scene } from './brush/shapes'
 
-const placeholder = (width: number, height: number, icon: string): Picture =>
-  ({ width, height, ground: '#f0f2f5', marks: [{ icon: `ph:${icon}`, size: height * 0.3, colour: '#c9ced6' }] })
+const placeholder = (width: number, height: number, icon: string): Picture => ({
+  width,
+  height,
+  ground: '#f0f2f5',
+  marks: [{ icon: `ph:${icon}`, size: height * 0.3, colour: '#c9ced6' }],
+})
 
 const playMark: Picture = {
   width: 112,
@@ -13,8 +17,14 @@ const playMark: Picture = {
   ],
 }
 
-const cornerMark = (icon: string, colour: string): Picture =>
-  ({ width: 48, height: 48, marks: [{ icon: 'ph:circle-fill', size: 44, colour: '#ffffff' }, { icon: `ph:${icon}`, size: 54, colour }] })
+const cornerMark = (icon: string, colour: string): Picture => ({
+  width: 48,
+  height: 48,
+  marks: [
+    { icon: 'ph:circle-fill', size: 44, colour: '#ffffff' },
+    { icon: `ph:${icon}`, size: 54, colour },
+  ],
+})
 
 /** The app's own mark: a white house with a heart in it. `share` is what it takes of the width. */
 const appIcon = (size: number, share: number, radius = 0): Picture => ({
@@ -32,7 +42,7 @@ const appIcon = (size: number, share: number, radius = 0): Picture => ({
 const building = [0, 5, 10, 15, 20, 25, 30, 35, 40].map((turn): Picture => {
   const site = scene(750, 460, '#ffffff', ['building-construction', 'potted-plant'], sand)
   const wheel: Mark = { icon: 'gear', size: 110, at: [545, 128], turn }
-  return { ...site, marks: [...site.marks ?? [], wheel] }
+  return { ...site, marks: [...(site.marks ?? []), wheel] }
 })
 
 export const pictures: Pictures = {
@@ -55,6 +65,12 @@ export const pictures: Pictures = {
   '/static/my/def_avat.png': portrait('ph:user-fill', rose, '#f2a5a1'),
   '/static/hlimg/avatar_d.png': portrait('koala', lilac),
 
-  '/static/img/nomsg.png': scene(750, 460, undefined, ['open-mailbox-with-lowered-flag', 'potted-plant', 'cloud'], '#eef0f3'),
+  '/static/img/nomsg.png': scene(
+    750,
+    460,
+    undefined,
+    ['open-mailbox-with-lowered-flag', 'potted-plant', 'cloud'],
+    '#eef0f3',
+  ),
   '/static/hlimg/tuzi.png': scene(750, 460, undefined, ['rabbit-face', 'carrot', 'four-leaf-clover'], '#eef0f3'),
 }

@@ -1,5 +1,5 @@
 import { $test, $toastMsg } from '@/common/test'
-import type { Check } from '@/components/useForm'
+import type { Check } from '@/components/form/useForm'
 
 type Rule = [passes: (password: string) => boolean, text: string]
 
@@ -26,7 +26,8 @@ const rules = {
 export type PasswordKind = keyof typeof rules
 
 /** What is wrong with a password, if anything. */
-export const checkPassword = (password: string, kind: PasswordKind) => rules[kind].find(([passes]) => !passes(password))?.[1]
+export const checkPassword = (password: string, kind: PasswordKind) =>
+  rules[kind].find(([passes]) => !passes(password))?.[1]
 
 /** The same as checks of a form's field. */
 export const passwordChecks = <Field extends string>(field: Field, kind: PasswordKind) =>

@@ -21,7 +21,12 @@ interface Entrance {
 }
 
 /** Logs in, if the user still waits for it, and leads the given way from there. */
-export async function enter(page: OpenPage, result: LoginResult, way: Parameters<OpenPage['leave']>[1], { award, ...words }: Entrance = {}) {
+export async function enter(
+  page: OpenPage,
+  result: LoginResult,
+  way: Parameters<OpenPage['leave']>[1],
+  { award, ...words }: Entrance = {},
+) {
   if (!page.isOnTop()) return
   // The browser's way forward leads back to the login page: whoever comes in over another login meets nothing of it.
   if (useUser().token) await logout()

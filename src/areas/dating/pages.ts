@@ -21,7 +21,12 @@ export const pages: PageRoute[] = [
   { path: '/pages/hunlian/avatar/avatar', title: '头像生成', bar: 'pink' },
   { path: '/pages/hunlian/im/im', title: '聊天', bar: 'pink' },
   { path: '/pages/hunlian/wddt/wddt', title: '我的动态', bar: 'pink' },
-  { path: '/pages/hunlian/pinglun/pinglun', title: '评论', bar: 'pink', buttons: [{ icon: IconList, label: '菜单', size: 24 }] },
+  {
+    path: '/pages/hunlian/pinglun/pinglun',
+    title: '评论',
+    bar: 'pink',
+    buttons: [{ icon: IconList, label: '菜单', size: 24 }],
+  },
   { path: '/pages/hunlian/wdgz/wdgz', title: '我的关注', bar: 'pink', pullDown: true },
   { path: '/pages/hunlian/wdfs/wdfs', title: '我的粉丝', bar: 'pink', pullDown: true },
   { path: '/pages/hunlian/fenmiantu/fenmiantu', title: '生成封面图', bar: 'pink' },

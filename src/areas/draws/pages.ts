@@ -8,7 +8,16 @@ export const pages: PageRoute[] = [
   { path: '/pages/prize/method/flopLottery', title: '翻牌抽奖', bar: 'none' },
   { path: '/pages/prize/method/goldEggLottery', title: '砸金蛋抽奖', bar: 'none' },
   { path: '/pages/prize/method/gashaponLottery', title: '扭蛋抽奖', bar: 'none' },
-  { path: '/pages/prize/draw/luckyDraw', title: '幸运抽奖', buttons: [{ text: '抽奖记录', width: 80 }], pullDown: true },
+  {
+    path: '/pages/prize/draw/luckyDraw',
+    title: '幸运抽奖',
+    buttons: [{ text: '抽奖记录', width: 80 }],
+    pullDown: true,
+  },
   { path: '/pages/prize/draw/winningRecord', title: '中奖记录', pullDown: true },
-  { path: '/pages/prize/bill/uploadBill', title: '上传发票', buttons: [{ icon: IconReceipt, label: '发票', width: 40, size: 20 }] },
+  {
+    path: '/pages/prize/bill/uploadBill',
+    title: '上传发票',
+    buttons: [{ icon: IconReceipt, label: '发票', width: 40, size: 20 }],
+  },
 ]

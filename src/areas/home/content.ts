@@ -2,7 +2,8 @@ import { openPage } from '@/kit'
 import { mediaUrl, queryContentPage, type ContentItem } from '@/services/content'
 
 const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&hellip;': '...' }
-const plainText = (html = '') => html.replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
+const plainText = (html = '') =>
+  html.replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
 
 /** An entry of a channel as its row shows it. Where the editors wrote no summary, the text itself begins. */
 export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
@@ -12,9 +13,12 @@ export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: Con
   time: releaseTime,
 })
 
-export const loadEntries = async (channelIds: string | number, page = 1, size = 10) => (await queryContentPage({ channelIds, page, size }))?.content
+export const loadEntries = async (channelIds: string | number, page = 1, size = 10) =>
+  (await queryContentPage({ channelIds, page, size }))?.content
 
-export const openArticle = ({ contentExt }: ContentItem) => openPage('/pages/business/detailsContent/detailsContent', { content: contentExt.id })
+export const openArticle = ({ contentExt }: ContentItem) =>
+  openPage('/pages/business/detailsContent/detailsContent', { content: contentExt.id })
 
 /** A work of art or a clip stands for itself: its page has no text. */
-export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) => openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })
+export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) =>
+  openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })

@@ -30,7 +30,12 @@ test.each([
   ['a counsellor comes into the counsellor home', counsellor, heartCare, '/pages/heartCareExpert/index'],
   ['a member is no counsellor', member, heartCare, '您还不是心理咨询专家!'],
   ['a member writes a letter', member, letter, '/pages/form/woyaoxiexin/woyaoxiexin1'],
-  ['a refused applicant is offered the reason', refused, letter, '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？'],
+  [
+    'a refused applicant is offered the reason',
+    refused,
+    letter,
+    '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？',
+  ],
   ['a member sees the featured coupons', member, my_youhui, '/pages/puhui/my_youhuijuan/my_youhuijuan'],
   ['the legal service waits for the member flag', member, flfw, '请先入会!'],
 ])('%s', async (_, phone, open, outcome) => {
@@ -41,6 +46,8 @@ test.each([
   for (const [key, value] of Object.entries({ token, user: person, userId: person.id })) storage.set(key, value)
   useUser().token = token
   await open()
-  await vi.waitFor(() => expect([topPage.value?.path, shownToast.value?.text, questions.value.at(-1)?.text]).toContain(outcome))
+  await vi.waitFor(() =>
+    expect([topPage.value?.path, shownToast.value?.text, questions.value.at(-1)?.text]).toContain(outcome),
+  )
   expect(storage.get('doctorId')).toBe(open === heartCare && phone === counsellor ? 'd401' : undefined)
 })

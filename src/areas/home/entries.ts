@@ -33,7 +33,12 @@ export const my_youhui = () =>
   )
 
 /** A service that has to know its user before it opens. */
-const registerThenOpen = (register: () => Promise<{ code: number | string }>, path: string, refusal: string, noMember: () => void) =>
+const registerThenOpen = (
+  register: () => Promise<{ code: number | string }>,
+  path: string,
+  refusal: string,
+  noMember: () => void,
+) =>
   checkAuth(async () => {
     if (!isKnownMember()) return noMember()
     const code = await codeOf(register())
@@ -41,9 +46,14 @@ const registerThenOpen = (register: () => Promise<{ code: number | string }>, pa
     if (!Number.isNaN(code)) toast(refusal)
   })
 
-export const flfw = () => registerThenOpen(registerLawUser, '/pages/legalService_client/index/index', '暂不能使用法律服务', () => showToast('请先入会!'))
+export const flfw = () =>
+  registerThenOpen(registerLawUser, '/pages/legalService_client/index/index', '暂不能使用法律服务', () =>
+    showToast('请先入会!'),
+  )
 export const open_heartCare_client = () =>
-  registerThenOpen(registerCareUser, '/pages/heartCare_client/index/index', '暂不能使用心理关怀', () => toast('您还不是会员，请先入会', { ms: 3000 }))
+  registerThenOpen(registerCareUser, '/pages/heartCare_client/index/index', '暂不能使用心理关怀', () =>
+    toast('您还不是会员，请先入会', { ms: 3000 }),
+  )
 
 export async function heartCare() {
   if ((await codeOf(registerCareUser())) !== 0) return
@@ -82,7 +92,8 @@ export function useChannelNews() {
 
   async function getlists_id() {
     const channel = channels.value[current.value]
-    const rows = channel && (await queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 }))
+    const rows =
+      channel && (await queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 }))
     if (!rows) return
     channel.list = rows.content.map(({ contentExt, title, description, releaseTime, iconUrl, channelName }) => ({
       id: contentExt.id,
@@ -110,7 +121,9 @@ export function useChannelNews() {
 }
 
 export const go_detailView = ({ id, isVideo }: NewsEntry) =>
-  openPage(isVideo ? '/pages/business/news_video/news_video' : '/pages/business/detailsContent/detailsContent', { content: id })
+  openPage(isVideo ? '/pages/business/news_video/news_video' : '/pages/business/detailsContent/detailsContent', {
+    content: id,
+  })
 export const go_list = (id: string, title: string) => openPage('/pages/cms/list/list', { title, id })
 
 /** Plain ways without a check. */

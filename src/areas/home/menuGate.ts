@@ -54,7 +54,8 @@ async function openCare(url: string) {
 const openQuestionnaires = () =>
   checkAuth(() => {
     if (storage.get('ishuiyuan')) return openPage('/pages/answerNotes/answerNotes')
-    if (storage.get('isone_pipei')) return showToast('您不是本市职工，无法参与问卷调查,请联系所在工会管理员维护职工信息')
+    if (storage.get('isone_pipei'))
+      return showToast('您不是本市职工，无法参与问卷调查,请联系所在工会管理员维护职工信息')
     return openPage('/pages/answerNotes/authentication/authentication')
   })
 

@@ -1,6 +1,17 @@
 import { shallowRef } from 'vue'
 import { orNothing } from '@/common/http'
-import { hideLoading, locate, onButton, onPullDown, onShow, openPage, showLoading, storage, toast, usePage } from '@/kit'
+import {
+  hideLoading,
+  locate,
+  onButton,
+  onPullDown,
+  onShow,
+  openPage,
+  showLoading,
+  storage,
+  toast,
+  usePage,
+} from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
 import { queryNickname } from '@/services/sso'
 import { refreshMember } from '@/session/memberGate'
@@ -22,7 +33,11 @@ export function useHome({ isEarly = false } = {}) {
     const [channel] = (await queryHomeChannels()) ?? []
     const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
     const rows = channel && (await queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 }))
-    banners.value = (rows?.content ?? []).map(({ contentExt, iconUrl, title }) => ({ id: contentExt.id, pic: mediaUrl(iconUrl), title }))
+    banners.value = (rows?.content ?? []).map(({ contentExt, iconUrl, title }) => ({
+      id: contentExt.id,
+      pic: mediaUrl(iconUrl),
+      title,
+    }))
   }
 
   const findNotices = async () => (noticeChannel = (await queryNoticeChannel())?.id ?? noticeChannel)

@@ -1,11 +1,22 @@
-import type { Picker } from '@/components/PickerPage.vue'
+import type { Picker } from '@/components/form/PickerPage.vue'
 import {
-  findUnions, findUnits, queryTemporaryUnions, queryUnion, queryUnitsOf,
-  type TemporaryUnionItem, type UnionListItem, type UnionUnitItem, type UnitListItem,
+  findUnions,
+  findUnits,
+  queryTemporaryUnions,
+  queryUnion,
+  queryUnitsOf,
+  type TemporaryUnionItem,
+  type UnionListItem,
+  type UnionUnitItem,
+  type UnitListItem,
 } from '@/services/union'
 import { useUser } from '@/store/user'
 
-const searchesUnions = { label: 'laborun_name', search: 'confirm', load: text => findUnions(text) } satisfies Picker<UnionListItem>
+const searchesUnions = {
+  label: 'laborun_name',
+  search: 'confirm',
+  load: text => findUnions(text),
+} satisfies Picker<UnionListItem>
 const searchesUnits = { label: 'name', search: 'confirm', load: findUnits } satisfies Picker<UnitListItem>
 
 /** What the union's forms let their user choose on a page of its own, by the page's name. The forms read the choice from the store. */
@@ -23,7 +34,12 @@ export const pickers = {
     choose: union => useUser().chooseTemporaryUnion(union),
   } satisfies Picker<TemporaryUnionItem>,
 
-  xssgh: { ...searchesUnions, search: 'typing', autofocus: true, choose: union => useUser().chooseTargetUnion(union) } satisfies Picker<UnionListItem>,
+  xssgh: {
+    ...searchesUnions,
+    search: 'typing',
+    autofocus: true,
+    choose: union => useUser().chooseTargetUnion(union),
+  } satisfies Picker<UnionListItem>,
   xssdw: {
     label: 'name',
     load: () => queryUnitsOf(useUser().xssghid),
@@ -38,7 +54,10 @@ export const pickers = {
     load: text => findUnions(text, 'POST'),
     choose: union => (useUser().frssgh = union.laborun_name),
   } satisfies Picker<UnionListItem>,
-  sjgonghui: { ...searchesUnions, choose: union => (useUser().sjgonghui = union.laborun_name) } satisfies Picker<UnionListItem>,
+  sjgonghui: {
+    ...searchesUnions,
+    choose: union => (useUser().sjgonghui = union.laborun_name),
+  } satisfies Picker<UnionListItem>,
   jhssdw: { ...searchesUnits, choose: unit => (useUser().jhssdw = unit.name) } satisfies Picker<UnitListItem>,
 
   suoshugonghui: {

@@ -1,7 +1,7 @@
 import { computed, ref, toRef } from 'vue'
-import type { FormRow } from '@/components/FormRows.vue'
-import { useDictionary } from '@/components/useDictionary'
-import { useForm } from '@/components/useForm'
+import type { FormRow } from '@/components/form/FormRows.vue'
+import { useDictionary } from '@/components/form/useDictionary'
+import { useForm } from '@/components/form/useForm'
 import { formatDate } from '@/common/filters'
 import { isIdCard } from '@/common/test'
 import { openPage, toast } from '@/kit'
@@ -54,7 +54,12 @@ export function useJoinSheet(name = '', idNumber = '') {
     },
     [
       ['cardNo', ({ sex }) => sex, '请选择您的性别'],
-      ['unit', ({ unit, temporaryUnion }) => !unit || !temporaryUnion, '所属单位和临时工会只能选一项，已为您清空，请重新选择！', user.ru_clears],
+      [
+        'unit',
+        ({ unit, temporaryUnion }) => !unit || !temporaryUnion,
+        '所属单位和临时工会只能选一项，已为您清空，请重新选择！',
+        user.ru_clears,
+      ],
       ['personalIdentity', ({ personalIdentity }) => personalIdentity, '身份不能为空'],
       ['contactPhone', ({ contactPhone }) => !contactPhone || isContactPhone(contactPhone), '联系电话有误，请重填'],
       ['regionalisation', ({ regionalisation }) => regionalisation, '区划不能为空'],
@@ -75,7 +80,8 @@ export function useJoinSheet(name = '', idNumber = '') {
     const first = choices(own).options[0]!
     const none = choices(other).options[0]!.value
     if (value === first.value && first.text === '无') return
-    if (values[other] && values[other] !== none) toast(`专业技术任职资格与工人技术等级只能选择一个或全部是无，已为您设置${otherLabel}为无`, { ms: 3000 })
+    if (values[other] && values[other] !== none)
+      toast(`专业技术任职资格与工人技术等级只能选择一个或全部是无，已为您设置${otherLabel}为无`, { ms: 3000 })
     values[other] = none
   }
 
@@ -86,9 +92,24 @@ export function useJoinSheet(name = '', idNumber = '') {
       title: '个人信息',
       rows: [
         { key: 'memName', label: '姓名', placeholder: '请输入您的姓名' },
-        { key: 'cardNo', label: '证件号码', placeholder: '请输入您的身份证号码', max: 18, onChange: checkIdNumber, required: true },
+        {
+          key: 'cardNo',
+          label: '证件号码',
+          placeholder: '请输入您的身份证号码',
+          max: 18,
+          onChange: checkIdNumber,
+          required: true,
+        },
         { key: 'nation', label: '民族', ...choices('nation') },
-        { key: 'sex', label: '性别', ...fromIdNumber, options: [{ text: '男', value: '1' }, { text: '女', value: '2' }] },
+        {
+          key: 'sex',
+          label: '性别',
+          ...fromIdNumber,
+          options: [
+            { text: '男', value: '1' },
+            { text: '女', value: '2' },
+          ],
+        },
         { key: 'birthDate', label: '出生年月', ...fromIdNumber },
       ],
     },
@@ -107,22 +128,50 @@ export function useJoinSheet(name = '', idNumber = '') {
       rows: [
         { key: 'regionalisation', label: '区划', ...choices('regionalisation'), required: true },
         {
-          key: 'unit', label: '单位名称', kind: 'pick', pick: () => openPage('/pages/form/rh_ssdwsearch/rh_ssdwsearch'),
+          key: 'unit',
+          label: '单位名称',
+          kind: 'pick',
+          pick: () => openPage('/pages/form/rh_ssdwsearch/rh_ssdwsearch'),
           note: '提示：如您的单位还未建会，请选择下面的临时工会',
         },
         { key: 'temporaryUnion', label: '临时工会', kind: 'pick', pick: () => openPage('/pages/form/lsgh/lsgh') },
         { key: 'personalIdentity', label: '身份', ...choices('personalIdentity'), required: true },
-        { key: 'joinWorkTime', label: '参加工作时间', kind: 'month', range: { from: `${new Date().getFullYear() - 100}-01-01`, to: today, start: today }, required: true },
+        {
+          key: 'joinWorkTime',
+          label: '参加工作时间',
+          kind: 'month',
+          range: { from: `${new Date().getFullYear() - 100}-01-01`, to: today, start: today },
+          required: true,
+        },
       ],
     },
     {
       title: '技能与保障',
       note: '提示：专业技术任职资格与工人技术等级只能选择一个或全部是无',
       rows: [
-        { key: 'proTech', label: '专业技术任职资格', ...choices('proTech'), onChange: keepOne('proTech', 'tecGradeCode', '工人技术等级'), required: true },
-        { key: 'tecGradeCode', label: '工人技术等级', ...choices('tecGradeCode'), onChange: keepOne('tecGradeCode', 'proTech', '专业技术任职资格'), required: true },
+        {
+          key: 'proTech',
+          label: '专业技术任职资格',
+          ...choices('proTech'),
+          onChange: keepOne('proTech', 'tecGradeCode', '工人技术等级'),
+          required: true,
+        },
+        {
+          key: 'tecGradeCode',
+          label: '工人技术等级',
+          ...choices('tecGradeCode'),
+          onChange: keepOne('tecGradeCode', 'proTech', '专业技术任职资格'),
+          required: true,
+        },
         { key: 'isLaborDispatch', label: '劳务派遣', ...choices('isLaborDispatch'), required: true },
-        { key: 'socialSecurity', label: '社会保险缴纳情况', kind: 'several', ...choices('socialSecurity'), lastIsNone: true, required: true },
+        {
+          key: 'socialSecurity',
+          label: '社会保险缴纳情况',
+          kind: 'several',
+          ...choices('socialSecurity'),
+          lastIsNone: true,
+          required: true,
+        },
       ],
     },
   ]

@@ -42,8 +42,16 @@ test.each([
   ['a refusal with an envelope resolves', () => Response.json({ code: 7 }, { status: 403 }), { resolved: { code: 7 } }],
   ['an error with an envelope is the page’s to tell', () => Response.json({ msg: 'x' }, { status: 500 }), {}],
   ['an error page', () => new Response('<html>', { status: 502 }), { toast: '网络开小差了，请检查您的网络状态！！' }],
-  ['a lost connection', () => Promise.reject(new TypeError('failed')), { toast: '网络开小差了，请检查您的网络状态！！' }],
-  ['a minute of silence', () => Promise.reject(new DOMException('', 'TimeoutError')), { toast: '请求超时，请检查您的网络是否异常！' }],
+  [
+    'a lost connection',
+    () => Promise.reject(new TypeError('failed')),
+    { toast: '网络开小差了，请检查您的网络状态！！' },
+  ],
+  [
+    'a minute of silence',
+    () => Promise.reject(new DOMException('', 'TimeoutError')),
+    { toast: '请求超时，请检查您的网络是否异常！' },
+  ],
 ])('%s', async (_, answer, wanted: { resolved?: object; toast?: string }) => {
   answerWith(answer)
   const outcome = await $http2.post('/api/a').catch(reason => ({ reason }))

@@ -18,7 +18,11 @@ function explain({ errMsg, data, ...answer }: CallAnswer, abortText: string) {
   hideLoading()
   if (data && typeof data === 'object') return { errMsg, data, ...answer }
   toast(
-    errMsg === 'request:fail abort' ? abortText : errMsg === 'request:fail timeout' ? '请求超时，请检查您的网络是否异常！' : '网络开小差了，请检查您的网络状态！！',
+    errMsg === 'request:fail abort'
+      ? abortText
+      : errMsg === 'request:fail timeout'
+        ? '请求超时，请检查您的网络是否异常！'
+        : '网络开小差了，请检查您的网络状态！！',
   )
   return false
 }
@@ -57,7 +61,10 @@ form.requestComFun = answer => {
 form.requestComFail = answer => explain(answer, '请求失败，请检查您的网络是否异常！')
 
 const json = new Request()
-json.requestBeforeFun = settings => ({ ...settings, header: { 'content-type': 'application/json', token: getTokenStorage() } })
+json.requestBeforeFun = settings => ({
+  ...settings,
+  header: { 'content-type': 'application/json', token: getTokenStorage() },
+})
 json.requestComFun = bodyOf
 json.requestComFail = answer => explain(answer, '网络开小差了，请检查您的网络状态！')
 

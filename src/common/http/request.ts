@@ -60,15 +60,26 @@ export class Request {
     const end = begin('加载中', given.custom)
     const settings = this.requestBeforeFun({ header: this.config.header, method: this.config.method, ...given })
     const url = Request.mergeUrl(settings.url ?? '', this.config.baseUrl, settings.params)
-    return this.settle(await request({ url, method: settings.method, header: settings.header, data: settings.data ?? {} }).finally(end), settings)
+    return this.settle(
+      await request({ url, method: settings.method, header: settings.header, data: settings.data ?? {} }).finally(end),
+      settings,
+    )
   }
 
-  get = <Result = unknown>(url: string, settings?: CallSettings) => this.request<Result>({ url, method: 'GET', ...settings })
-  post = <Result = unknown>(url: string, data?: unknown, settings?: CallSettings) => this.request<Result>({ url, data, method: 'POST', ...settings })
+  get = <Result = unknown>(url: string, settings?: CallSettings) =>
+    this.request<Result>({ url, method: 'GET', ...settings })
+  post = <Result = unknown>(url: string, data?: unknown, settings?: CallSettings) =>
+    this.request<Result>({ url, data, method: 'POST', ...settings })
 
   async upload<Result = unknown>(address: string, given: UploadSettings): Promise<Result> {
     const end = begin('上传中', given.custom)
-    const settings = this.requestBeforeFun({ url: address, params: given.params, custom: given.custom, header: given.header ?? {}, method: 'UPLOAD' })
+    const settings = this.requestBeforeFun({
+      url: address,
+      params: given.params,
+      custom: given.custom,
+      header: given.header ?? {},
+      method: 'UPLOAD',
+    })
     const { 'content-type': _, ...header } = settings.header ?? {}
     const url = Request.mergeUrl(address, this.config.baseUrl, given.params)
     return this.settle(await upload({ ...given, url, header }).finally(end), settings)
@@ -76,7 +87,10 @@ export class Request {
 
   async download<Result = unknown>(address: string, given: CallSettings = {}): Promise<Result> {
     const settings = this.requestBeforeFun({ url: address, method: 'DOWNLOAD', header: this.config.header, ...given })
-    return this.settle(await download({ url: Request.mergeUrl(address, this.config.baseUrl, given.params), header: settings.header }), settings)
+    return this.settle(
+      await download({ url: Request.mergeUrl(address, this.config.baseUrl, given.params), header: settings.header }),
+      settings,
+    )
   }
 
   private settle<Result>(answer: Answer, config: CallSettings): Result {

@@ -18,7 +18,8 @@ export const consultations = {
     state: 'lawGroupObj',
     named: 32,
     anonymous: 33,
-    senderIn: ({ msgList }: ImConversation) => (msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' }),
+    senderIn: ({ msgList }: ImConversation) =>
+      msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' },
     findUser: async ({ sid }: ImFrame) => dataOf(await queryLawCaseUser(String(sid))),
     findUsers: queryLawCaseUsers,
   },
@@ -36,13 +37,26 @@ export type ServiceName = keyof typeof consultations
 
 /** The consulting service that a frame belongs to; other kinds have none. */
 export const serviceOf = ({ mtype }: ImFrame) =>
-  (['law', 'care'] as const).find(name => [consultations[name].named, consultations[name].anonymous].some(kind => kind === Number(mtype)))
+  (['law', 'care'] as const).find(name =>
+    [consultations[name].named, consultations[name].anonymous].some(kind => kind === Number(mtype)),
+  )
 
-const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) => Number(mtype) === consultations[name].anonymous
+const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) =>
+  Number(mtype) === consultations[name].anonymous
 
-const line = (id: string, msg: ImLine['msg'], stamp: string) => ({ id, msg, sndtime: timeShow(stamp), create_time: dates(stamp), isPlay: false })
+const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
+  id,
+  msg,
+  sndtime: timeShow(stamp),
+  create_time: dates(stamp),
+  isPlay: false,
+})
 
-export const ownLine = (id: string, msg: ImLine['msg'], isSent: boolean): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: isSent ? 1 : 0 })
+export const ownLine = (id: string, msg: ImLine['msg'], isSent: boolean): ImLine => ({
+  ...line(id, msg, date()),
+  type: 1,
+  sendType: isSent ? 1 : 0,
+})
 
 export const receivedLine = ({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine => ({
   ...line(id, recordIn<ImContent>(msg) ?? msg, sndtime),
@@ -54,7 +68,8 @@ export const receivedLine = ({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame
 })
 
 const listOf = (book: Conversations, name: ServiceName) => (book[consultations[name].list] ??= [])
-const findCase = (book: Conversations, name: ServiceName, sid?: string) => listOf(book, name).find(chat => String(chat.sid) === String(sid))
+const findCase = (book: Conversations, name: ServiceName, sid?: string) =>
+  listOf(book, name).find(chat => String(chat.sid) === String(sid))
 
 const nextLabel = (label?: string) => `匿名用户-${label ? Number(label.split('-')[1]) + 1 : 0}`
 
@@ -64,7 +79,15 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
   let chat = findCase(book, name, frame.sid)
   if (!chat) {
     const label = isAnonymous(name, frame) ? (book.anonymous = nextLabel(book.anonymous)) : ''
-    chat = { ...said, sid: frame.sid ?? '', mtype: frame.mtype, name: label, headImg: defaultAvatar, total: 0, msgList: [] }
+    chat = {
+      ...said,
+      sid: frame.sid ?? '',
+      mtype: frame.mtype,
+      name: label,
+      headImg: defaultAvatar,
+      total: 0,
+      msgList: [],
+    }
     listOf(book, name).push(chat)
   }
   if (chat.msgList.some(({ id }) => id === said.id)) return
@@ -102,9 +125,19 @@ export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<Direct
 }
 
 /** Asks the service who the frames are from: a backlog in one go, a single one only while its conversation has no name. */
-export async function findUsers(book: Conversations, name: ServiceName, frames: ImFrame[], isBacklog: boolean): Promise<CaseUserOf[]> {
+export async function findUsers(
+  book: Conversations,
+  name: ServiceName,
+  frames: ImFrame[],
+  isBacklog: boolean,
+): Promise<CaseUserOf[]> {
   const named = frames.filter(frame => !isAnonymous(name, frame))
-  if (isBacklog) return (named.length && dataOf(await consultations[name].findUsers([...new Set(named.map(({ sid }) => String(sid)))]))) || []
+  if (isBacklog)
+    return (
+      (named.length &&
+        dataOf(await consultations[name].findUsers([...new Set(named.map(({ sid }) => String(sid)))]))) ||
+      []
+    )
   const frame = named.find(({ sid }) => findCase(book, name, sid)?.name === '')
   const user = frame && (await consultations[name].findUser(frame))
   return user ? [{ ...user, caseId: String(frame.sid) }] : []
@@ -116,6 +149,7 @@ export function nameConversations(book: Conversations, name: ServiceName, users:
     const chat = findCase(book, name, caseId)
     if (!chat || isAnonymous(name, chat)) continue
     Object.assign(chat, { name: userName, headImg: avatar ?? defaultAvatar })
-    for (const said of chat.msgList) if (!said.type && !said.name) Object.assign(said, consultations[name].senderIn(chat))
+    for (const said of chat.msgList)
+      if (!said.type && !said.name) Object.assign(said, consultations[name].senderIn(chat))
   }
 }

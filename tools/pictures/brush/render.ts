@@ -20,18 +20,23 @@ const drawText = ({ text, size, at: [x, y], colour = '#000000', bold, centred }:
   `<text xml:lang="zh-CN" x="${x}" y="${y}" font-family="${chinese}" font-size="${size}" fill="${colour}" font-weight="${bold ? 700 : 400}" text-anchor="${centred ? 'middle' : 'start'}">${text}</text>`
 
 function drawGround({ width, height, ground, down, radius = 0 }: Picture) {
-  const blend = Array.isArray(ground) && ground.map((colour, i) => `<stop offset="${i / (ground.length - 1)}" stop-color="${colour}"/>`).join('')
-  return (blend ? `<linearGradient id="ground" x2="${down ? 0 : 1}" y2="${down ? 1 : 0.4}">${blend}</linearGradient>` : '')
-    + `<rect width="${width}" height="${height}" rx="${radius}" fill="${blend ? 'url(#ground)' : ground ?? 'none'}"/>`
+  const blend =
+    Array.isArray(ground) &&
+    ground.map((colour, i) => `<stop offset="${i / (ground.length - 1)}" stop-color="${colour}"/>`).join('')
+  return (
+    (blend ? `<linearGradient id="ground" x2="${down ? 0 : 1}" y2="${down ? 1 : 0.4}">${blend}</linearGradient>` : '') +
+    `<rect width="${width}" height="${height}" rx="${radius}" fill="${blend ? 'url(#ground)' : (ground ?? 'none')}"/>`
+  )
 }
 
-const toSvg = (picture: Picture) => [
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${picture.width} ${picture.height}" width="${picture.width}" height="${picture.height}">`,
-  drawGround(picture),
-  ...picture.marks?.map(mark => drawMark(mark, picture)) ?? [],
-  ...picture.texts?.map(drawText) ?? [],
-  '</svg>\n',
-].join('')
+const toSvg = (picture: Picture) =>
+  [
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${picture.width} ${picture.height}" width="${picture.width}" height="${picture.height}">`,
+    drawGround(picture),
+    ...(picture.marks?.map(mark => drawMark(mark, picture)) ?? []),
+    ...(picture.texts?.map(drawText) ?? []),
+    '</svg>\n',
+  ].join('')
 
 /** Phones load these over slow networks: each kind of file is made as small as it gets without showing it. */
 export async function render(file: string, picture: Picture | Picture[]) {

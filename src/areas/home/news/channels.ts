@@ -4,11 +4,18 @@ import { queryChannel, queryChannels, type ContentChannel } from '@/services/con
 const elsewhere = ['资料中心', '工会动态']
 const elsewhereBelow = ['创新工作室', '劳模风采', 'Quenlo工匠', '宣传教育', '书画展', '好网民']
 
-const without = (names: string[], channels: ContentChannel[] | null) => (channels ?? []).filter(({ name }) => !names.includes(name))
+const without = (names: string[], channels: ContentChannel[] | null) =>
+  (channels ?? []).filter(({ name }) => !names.includes(name))
 
 export async function loadNewsChannels() {
   const channels = await queryChannels()
-  return channels && without(elsewhere, channels).map(channel => ({ ...channel, channelChild: without(elsewhereBelow, channel.channelChild) }))
+  return (
+    channels &&
+    without(elsewhere, channels).map(channel => ({
+      ...channel,
+      channelChild: without(elsewhereBelow, channel.channelChild),
+    }))
+  )
 }
 
 /** The federation's own channel is empty: it shows the news of another one, whatever that one looks like. */

@@ -4,14 +4,71 @@ import { mediaUrl } from '@/services/content'
 const purify = createDOMPurify(window)
 
 /** What tells how something is shown. All other attributes must hold an address of the web, or a phone number. */
-const plainAttributes = ['align', 'alt', 'colspan', 'controls', 'height', 'loading', 'playsinline', 'preload', 'rowspan', 'start', 'width']
+const plainAttributes = [
+  'align',
+  'alt',
+  'colspan',
+  'controls',
+  'height',
+  'loading',
+  'playsinline',
+  'preload',
+  'rowspan',
+  'start',
+  'width',
+]
 
 /** What an article needs. Colours and sizes are the app's own, so styles and classes stay out. */
 const allowed = {
   ALLOWED_TAGS: [
-    'a', 'b', 'blockquote', 'br', 'caption', 'center', 'code', 'dd', 'del', 'div', 'dl', 'dt', 'em', 'figcaption', 'figure', 'h1', 'h2', 'h3', 'h4',
-    'h5', 'h6', 'hr', 'i', 'img', 'ins', 'li', 'ol', 'p', 'pre', 's', 'section', 'small', 'source', 'span', 'strike', 'strong', 'sub', 'sup', 'table',
-    'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'u', 'ul', 'video',
+    'a',
+    'b',
+    'blockquote',
+    'br',
+    'caption',
+    'center',
+    'code',
+    'dd',
+    'del',
+    'div',
+    'dl',
+    'dt',
+    'em',
+    'figcaption',
+    'figure',
+    'h1',
+    'h2',
+    'h3',
+    'h4',
+    'h5',
+    'h6',
+    'hr',
+    'i',
+    'img',
+    'ins',
+    'li',
+    'ol',
+    'p',
+    'pre',
+    's',
+    'section',
+    'small',
+    'source',
+    'span',
+    'strike',
+    'strong',
+    'sub',
+    'sup',
+    'table',
+    'tbody',
+    'td',
+    'tfoot',
+    'th',
+    'thead',
+    'tr',
+    'u',
+    'ul',
+    'video',
   ],
   ALLOWED_ATTR: [...plainAttributes, 'href', 'poster', 'src'],
   ADD_URI_SAFE_ATTR: plainAttributes,
@@ -33,11 +90,13 @@ export function cleanHtml(html: string, base?: string) {
       if (!hasScheme.test(address)) element.setAttribute(name, mediaUrl(address, base))
     }
   }
-  for (const element of body.querySelectorAll<HTMLElement>('[style*=align]')) element.setAttribute('align', element.style.textAlign)
+  for (const element of body.querySelectorAll<HTMLElement>('[style*=align]'))
+    element.setAttribute('align', element.style.textAlign)
   for (const picture of body.querySelectorAll('img')) {
     if (picture.getAttribute('src')) picture.setAttribute('loading', 'lazy')
     else picture.remove()
   }
-  for (const video of body.querySelectorAll('video')) for (const name of ['controls', 'playsinline']) video.setAttribute(name, '')
+  for (const video of body.querySelectorAll('video'))
+    for (const name of ['controls', 'playsinline']) video.setAttribute(name, '')
   return purify.sanitize(body.innerHTML, allowed)
 }

@@ -9,15 +9,16 @@ import type { Option } from './FormRows.vue'
 export function useDictionary(sn: string) {
   const lists = reactive<Record<string, Option[]>>(Object.fromEntries(sn.split(',').map(name => [name, []])))
 
-  async function ask() {
+  async function fetchLists() {
     const { data } = await queryDictionaries(sn)
     for (const [name, items] of (data ?? []).flatMap(Object.entries<{ name: string; value: unknown }[]>)) {
-      if (!lists[name]?.length) lists[name]?.push(...items.map(({ name: text, value }) => ({ text, value: String(value) })))
+      if (!lists[name]?.length)
+        lists[name]?.push(...items.map(({ name: text, value }) => ({ text, value: String(value) })))
     }
   }
   let running: Promise<void> | undefined
   /** Whoever asks again while the lists are on their way waits for these. */
-  const load = () => (running ??= ask().finally(() => (running = undefined)))
+  const load = () => (running ??= fetchLists().finally(() => (running = undefined)))
   load().catch(() => undefined)
 
   return (name: string) => ({ options: lists[name]!, load })

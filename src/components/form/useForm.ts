@@ -2,7 +2,12 @@ import { nextTick, reactive, shallowReactive, watch, type Ref } from 'vue'
 import { ask, keepDraft, onBack, toast } from '@/kit'
 
 /** What must hold of a field before the form is sent, what is said when it doesn't, and what then puts it right. */
-export type Check<Values> = [field: keyof Values & string, passes: (values: Values) => unknown, text: string, mend?: () => void]
+export type Check<Values> = [
+  field: keyof Values & string,
+  passes: (values: Values) => unknown,
+  text: string,
+  mend?: () => void,
+]
 
 export interface Form<Values> {
   values: Values
@@ -54,7 +59,10 @@ export function useForm<Values extends object>(
   })
   watch(
     () => ({ ...form.values }),
-    (now, before) => (form.faults = Object.fromEntries(Object.entries(form.faults).filter(([field]) => now[field as keyof Values] === before[field as keyof Values]))),
+    (now, before) =>
+      (form.faults = Object.fromEntries(
+        Object.entries(form.faults).filter(([field]) => now[field as keyof Values] === before[field as keyof Values]),
+      )),
   )
   return form
 }
@@ -68,6 +76,7 @@ export function useLeaveGuard(form: Form<object>, text = '您填写的内容还�
   const typed = () => JSON.stringify(values)
   const before = typed()
   // What is there already may be newer, such as the answer of a picker page.
-  for (const [key, value] of Object.entries(JSON.parse(keepDraft(typed) ?? '{}'))) if (!String(values[key] ?? '')) values[key] = value
+  for (const [key, value] of Object.entries(JSON.parse(keepDraft(typed) ?? '{}')))
+    if (!String(values[key] ?? '')) values[key] = value
   onBack(() => typed() === before || ask({ text, confirmText: '离开', cancelText: '继续填写' }))
 }

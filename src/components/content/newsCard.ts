@@ -7,4 +7,9 @@ export const isVideo = (item: ContentItem) => Number(item.isVideo) === 1
 export const newsCard = (item: ContentItem) =>
   isVideo(item)
     ? { layout: 'video' as const, cover: '/static/zxsp.jpg', title: item.title, time: item.releaseTime }
-    : { cover: mediaUrl(item.iconUrl) || '/static/loading.png', title: item.title, text: item.description, time: formatDate(item.releaseTime) }
+    : {
+        cover: mediaUrl(item.iconUrl) || '/static/loading.png',
+        title: item.title,
+        text: item.description,
+        time: formatDate(item.releaseTime),
+      }
