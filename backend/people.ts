@@ -6,7 +6,7 @@ import { md5, type Person, type Town } from './town'
 /** Everybody's password. */
 export const samplePassword = 'Velmora@2026#Hi'
 
-interface Resident extends Partial<Person> {
+export interface Resident extends Partial<Person> {
   phone: string
   /** What the membership service says of them. */
   status: '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7'
@@ -152,9 +152,10 @@ const residents: Resident[] = [
 
 const endings: Record<string, Member['ended']> = { 5: 'left', 6: 'moved' }
 
-export function moveIn(town: Town) {
+/** Gives a sample person an account and their standing in the union. A service adds those whom only it needs. */
+export function addResident(town: Town, resident: Resident) {
   const { members } = town
-  for (const {
+  const {
     name,
     status,
     idNumber,
@@ -165,39 +166,43 @@ export function moveIn(town: Town) {
     nickName = name,
     avatar,
     ...rest
-  } of residents) {
-    const person = town.addPerson(rest.phone, md5(samplePassword), {
-      ...rest,
-      nickName,
-      avatar: avatar ? `/u/cms/people/${avatar}.webp` : '',
+  } = resident
+  const person = town.addPerson(rest.phone, md5(samplePassword), {
+    ...rest,
+    nickName,
+    avatar: avatar ? `/u/cms/people/${avatar}.webp` : '',
+  })
+  if (!idNumber) return person
+  if (status < '3') {
+    const application = members.apply(
+      person,
+      { cardNo: idNumber, memName: name, laborunName: union, unitName: unit },
+      timeText(-9),
+    )
+    if (status === '0') members.accept(application, timeText(-6))
+    if (status === '1') members.refuse(application, '单位名称与营业执照不一致，请核对后重新申请', timeText(-6))
+  } else {
+    members.records.push({
+      idCard: idNumber,
+      memName: name,
+      phone: person.phone,
+      laborunName: union,
+      unitName: unit,
+      memshipTime: timeText(-800),
+      isNeedyWorker,
+      ended: endings[status],
     })
-    if (!idNumber) continue
-    if (status < '3') {
-      const application = members.apply(
-        person,
-        { cardNo: idNumber, memName: name, laborunName: union, unitName: unit },
-        timeText(-9),
-      )
-      if (status === '0') members.accept(application, timeText(-6))
-      if (status === '1') members.refuse(application, '单位名称与营业执照不一致，请核对后重新申请', timeText(-6))
-    } else {
-      members.records.push({
-        idCard: idNumber,
-        memName: name,
-        phone: person.phone,
-        laborunName: union,
-        unitName: unit,
-        memshipTime: timeText(-800),
-        isNeedyWorker,
-        ended: endings[status],
-      })
-      if (status === '7') members.bind(person, { idCard: idNumber, memName: name })
-    }
-    const member = members.membershipOf(person)
-    if (member && hasCard) members.claimCard(member)
+    if (status === '7') members.bind(person, { idCard: idNumber, memName: name })
   }
+  const member = members.membershipOf(person)
+  if (member && hasCard) members.claimCard(member)
+  return person
+}
+
+export function moveIn(town: Town) {
+  for (const resident of residents) addResident(town, resident)
   // Has no account yet: whoever registers this number can pass the real-name check with this identity.
-  members.records.push({
+  town.members.records.push({
     idCard: inventIdNumber('1998-04-06', 29),
     memName: '丁一航',
     phone: '13800002099',

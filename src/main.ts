@@ -4,11 +4,20 @@ import './app.css'
 import App from './App.vue'
 import { pages } from './areas/home/pages'
 import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
+import { CallError, tellFailure } from './common/http'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
 import { launch, settleIn } from './launch'
 
 const app = createApp(App).use(createPinia())
+
+// A failed call ends what a tap began, and is told if nobody has done so. Anything else is a mistake of our own.
+app.config.errorHandler = reason => (reason instanceof CallError ? tellFailure(reason) : console.error(reason))
+addEventListener('unhandledrejection', event => {
+  if (!(event.reason instanceof CallError)) return
+  event.preventDefault()
+  tellFailure(event.reason)
+})
 
 /** Ends the present task. A slow phone then answers a finger between the steps of the start instead of after them all. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))

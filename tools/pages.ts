@@ -14,7 +14,7 @@ for (const [area, pages] of Object.entries(areas)) {
   console.log(`${area}: ${pages.length - missing.length} of ${pages.length} built`)
   for (const path of missing) console.log(`  ${path}`)
 }
-const known = new Set(Object.values(areas).flatMap(pages => pages.map(({ path }) => path)))
+const known = new Set<string>(Object.values(areas).flatMap(pages => pages.map(({ path }) => path)))
 for (const path of Object.keys(views)) if (!known.has(path)) console.log(`no route leads to ${path}`)
 console.log(`${declared} pages are declared, ${built} of them built`)
 process.exit()

@@ -29,6 +29,12 @@ export const areas = {
   local,
 }
 
+declare module '@/kit/routes' {
+  interface KnownPages {
+    path: (typeof areas)[keyof typeof areas][number]['path']
+  }
+}
+
 const files = import.meta.glob<{ default: Component }>('./*/pages/**/*.vue')
 
 /** The code of each page, by its address: the file's path below its area. */

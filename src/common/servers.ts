@@ -27,6 +27,15 @@ export const serverConfig = {
   serverurlapiLaw: `${gateway}/mc`,
 }
 
+declare module '@/kit/storage' {
+  interface Stored {
+    $serverUrl: string
+    $serverUrl2: string
+    $serverUrl3: string
+    $serverUrlhunlian: string
+  }
+}
+
 /** Copies that stay on the phone for whatever reads the bases from there. */
 export function storeServers() {
   storage.set('$serverUrl', serverConfig.serverUrl)

@@ -6,6 +6,7 @@ export {
   fetchAhead,
   forgetQueries,
   holdBack,
+  openAddress,
   openPage,
   replacePage,
   switchTab,
@@ -13,9 +14,9 @@ export {
   usePage,
 } from './pages'
 export type { OpenPage, Query } from './pages'
-export type { BarButton, PageRoute } from './routes'
+export type { BarButton, PagePath, PageRoute } from './routes'
 export { recordIn } from './record'
-export { storage } from './storage'
+export { storage, type Stored } from './storage'
 export { chooseAction, openLayer, scanCode, showPictures } from './layer'
 export { pickPictures } from './camera'
 export { cropPicture, pictureText } from './picture'

@@ -1,8 +1,9 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { onBack, onShow } from './moments'
-import { askPage, forgetQueries, openPage, replacePage, startPages, switchTab, topPage, usePage } from './pages'
+import { askPage, forgetQueries, openAddress, replacePage, startPages, switchTab, topPage, usePage } from './pages'
 import PageStack from './PageStack.vue'
+import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
 
 const shown: string[] = []
@@ -39,12 +40,12 @@ const lastShown = (text: string) => vi.waitFor(() => expect(shown.at(-1)).toBe(t
 const home = '/pages/home'
 
 test('the same page opens several times, each with its query, and leads back through them', async () => {
-  await openPage('/pages/item', { id: 1 })
+  await openAddress('/pages/item', { id: 1 })
   await lastShown('/pages/item 1')
-  await openPage('./item?id=a%26b')
+  await openAddress('./item?id=a%26b')
   await lastShown('/pages/item a&b')
   document.querySelector<HTMLInputElement>('input[name="/pages/itema&b"]')!.value = 'typed'
-  await openPage('/pages/item', { id: { deep: true } })
+  await openAddress('/pages/item', { id: { deep: true } })
   await lastShown('/pages/item {"deep":true}')
   expect(location.search).toBe('')
 
@@ -60,7 +61,7 @@ test('the same page opens several times, each with its query, and leads back thr
 })
 
 test('a page holds the way back until it lets go, also against the browser', async () => {
-  await openPage('/pages/form')
+  await openAddress('/pages/form')
   await lastShown('/pages/form')
   const { depth } = history.state
   history.back()
@@ -72,13 +73,13 @@ test('a page holds the way back until it lets go, also against the browser', asy
 })
 
 test('an opened page answers the one that asked, or leaves it without an answer', async () => {
-  const asked = askPage<string>('/pages/item', { id: 'pick' })
+  const asked = askPage<string>('/pages/item' as PagePath, { id: 'pick' })
   await lastShown('/pages/item pick')
   topPage.value!.answer('chosen')
   expect(await asked).toBe('chosen')
   await lastShown(home)
 
-  const left = askPage<string>('/pages/item', { id: 'other' })
+  const left = askPage<string>('/pages/item' as PagePath, { id: 'other' })
   await lastShown('/pages/item other')
   topPage.value!.back()
   expect(await left).toBeUndefined()
@@ -86,7 +87,7 @@ test('an opened page answers the one that asked, or leaves it without an answer'
 })
 
 test('after a logout the history no longer tells what pages were opened with', async () => {
-  await openPage('/pages/item', { id: 'secret' })
+  await openAddress('/pages/item', { id: 'secret' })
   await lastShown('/pages/item secret')
   topPage.value!.back()
   await lastShown(home)
@@ -98,16 +99,16 @@ test('after a logout the history no longer tells what pages were opened with', a
 })
 
 test('a page that has been left moves nobody', async () => {
-  await openPage('/pages/item', { id: 'old' })
+  await openAddress('/pages/item', { id: 'old' })
   await lastShown('/pages/item old')
   const old = topPage.value!
-  await replacePage('/pages/item', { id: 'new' })
+  await replacePage('/pages/item' as PagePath, { id: 'new' })
   await lastShown('/pages/item new')
   old.back()
   await old.leave('', { wait: 0 })
   expect(topPage.value!.query).toEqual({ id: 'new' })
 
-  await switchTab('/pages/my')
+  await switchTab('/pages/my' as PagePath)
   await lastShown('/pages/my')
   expect(history.state.depth).toBe(0)
   await switchTab(home)
@@ -117,7 +118,7 @@ test('a page that has been left moves nobody', async () => {
 test.each(['/pages/nowhere', '/pages/later', '/pages/my'])(
   '%s opens nothing: no page, not built, or a tab',
   async path => {
-    await openPage(path)
+    await openAddress(path)
     expect(topPage.value!.path).toBe(home)
   },
 )

@@ -1,6 +1,6 @@
 import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
 import { hideLoading, toast } from './feedback'
-import type { BarButton, PageRoute } from './routes'
+import type { BarButton, PagePath, PageRoute } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
 import { storage } from './storage'
 
@@ -35,7 +35,7 @@ export interface OpenPage extends HistoryEntry {
   isOnTop: () => boolean
   back: (pages?: number) => void
   /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
-  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: string }) => Promise<void>
+  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: PagePath }) => Promise<void>
   /** Goes back with a result for the page that asked for it. */
   answer: (result: unknown) => void
   setButton: (index: number, change: BarButton) => void
@@ -220,13 +220,18 @@ async function onPopState() {
   return arrive()
 }
 
-/** Opens a page on top of the present one. A path is absolute or relative to the present page, and may carry a query. */
-export async function openPage(path: string, query?: QueryInput): Promise<void> {
+/** Opens a page on top of the present one. */
+export async function openPage(path: PagePath, query?: QueryInput): Promise<void> {
   await open(path, query)
 }
 
+/** Opens an address that a server or a stored menu names: it may be relative, carry a query, or be no page at all. */
+export async function openAddress(address: string, query?: QueryInput): Promise<void> {
+  await open(address, query)
+}
+
 /** Opens a page that answers: resolves with its answer, or with nothing when it was left without one. */
-export async function askPage<Answer>(path: string, query?: QueryInput): Promise<Answer | undefined> {
+export async function askPage<Answer>(path: PagePath, query?: QueryInput): Promise<Answer | undefined> {
   const page = await open(path, query)
   return page && new Promise(settle => (page.settle = settle as (answer: unknown) => void))
 }
@@ -264,7 +269,7 @@ async function enter(path: string, query: Query, replace: boolean) {
 }
 
 /** Fetches the code of pages that are likely to be opened next, when the phone has nothing else to do. */
-export function fetchAhead(paths: string[]) {
+export function fetchAhead(paths: readonly string[]) {
   const fetchAll = async () => {
     for (const path of paths) {
       const source = await findSource(target(path).path).catch(() => undefined)
@@ -278,13 +283,13 @@ export function fetchAhead(paths: string[]) {
 }
 
 /** Puts a page in the place of the present one. */
-export async function replacePage(path: string, query?: QueryInput) {
+export async function replacePage(path: PagePath, query?: QueryInput) {
   const { path: address, query: texts } = target(path, query)
   await enter(address, texts, true)
 }
 
 /** Closes all pages above the tabs and shows the tab. */
-export async function switchTab(path: string) {
+export async function switchTab(path: PagePath) {
   const source = await findOrSay(path)
   if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
   if (present.value!.depth) await travel(-present.value!.depth)

@@ -26,7 +26,7 @@ export interface PageRoute {
   title?: string
   /** White bar with dark text unless told. `clear` lies over the page's top, `float` over its content, `none` leaves the top to the page. */
   bar?: 'pink' | 'red' | 'clear' | 'float' | 'none'
-  buttons?: BarButton[]
+  buttons?: readonly BarButton[]
   /** A search field in place of the title: `tap` only passes the tap to the page, `type` opens with the keyboard. */
   search?: 'tap' | 'type'
   /** Pull-down refresh, with the colour of its indicator where it has one. */
@@ -39,3 +39,8 @@ export interface PageRoute {
   /** One of the tabs: reached by switching only, never put on top of another page. */
   tab?: true
 }
+
+/** The areas say here which pages there are (`path`), so that a mistyped address does not compile. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface KnownPages {}
+export type PagePath = KnownPages extends { path: infer Path } ? Path : never

@@ -1,18 +1,28 @@
 /** What the browser can't keep, as it is full or told to keep nothing, lasts until the app is closed. */
 const unkept = new Map<string, string>()
 
+/**
+ * What is kept under each key. Whoever owns a key adds it where its record is declared:
+ * `declare module '@/kit/storage' { interface Stored { lawyerId: string } }`.
+ */
+export interface Stored {
+  /** Names the present login in the browser's history, and means nothing. */
+  pagesSince: string
+  fingerprintKey: string
+}
+
 /** The phone's key-value store. Each value is kept as JSON text under its key as it stands. */
 export const storage = {
-  get<T = string>(key: string): T | undefined {
+  get<Key extends keyof Stored>(key: Key): Stored[Key] | undefined {
     try {
       const text = unkept.get(key) ?? localStorage.getItem(key)
-      return text === null ? undefined : (JSON.parse(text) as T)
+      return text === null ? undefined : (JSON.parse(text) as Stored[Key])
     } catch {
       return undefined
     }
   },
   /** False when the next start won't find the value. */
-  set(key: string, value: unknown): boolean {
+  set<Key extends keyof Stored>(key: Key, value: Stored[Key] | undefined): boolean {
     if (value === undefined) return storage.remove(key)
     const text = JSON.stringify(value)
     try {
@@ -24,7 +34,7 @@ export const storage = {
       return false
     }
   },
-  remove(key: string): boolean {
+  remove(key: keyof Stored): boolean {
     unkept.delete(key)
     try {
       localStorage.removeItem(key)
@@ -33,8 +43,14 @@ export const storage = {
       return false
     }
   },
-  clear() {
-    unkept.clear()
-    localStorage.clear()
+  /** Removes everything but what `stays`. */
+  clear(stays: (key: string) => boolean = () => false) {
+    const keys = [...unkept.keys()]
+    try {
+      keys.push(...Object.keys(localStorage))
+    } catch {
+      // The browser keeps nothing anyway.
+    }
+    for (const key of keys) if (!stays(key)) storage.remove(key as keyof Stored)
   },
 }

@@ -1,5 +1,7 @@
-import { $http, $http2, asJson, quietly } from '@/common/http'
+import { clientsFor, asJson, quietly } from '@/common/http'
 import { storedUser } from './sso'
+
+const { $http, $http2 } = clientsFor(0)
 
 export interface Rows<Row> {
   content: Row[]

@@ -1,6 +1,8 @@
-import { $http2, quietly } from '@/common/http'
+import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
 import type { CaseUser, CaseUserOf } from './law'
+
+const { $http2 } = clientsFor(0)
 
 const operator = () => storage.get('userId')
 

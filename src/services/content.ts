@@ -1,6 +1,8 @@
-import { $http2, type ResponseEnvelope } from '@/common/http'
+import { clientsFor, type ResponseEnvelope } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { request } from '@/kit'
+
+const { $http2 } = clientsFor(0)
 
 /** One entry of a channel: news, a notice, a video or a work of art. */
 export interface ContentItem {

@@ -1,5 +1,7 @@
-import { $http2, quietly } from '@/common/http'
+import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
+
+const { $http2 } = clientsFor(0)
 
 /** The other side of a consultation, as the chats show them. */
 export interface CaseUser {

@@ -1,8 +1,9 @@
 import { digest } from '@/common/digest'
-import { $http, $http2, asJson, getTokenStorage, quietly, type ResponseEnvelope } from '@/common/http'
+import { clientsFor, asJson, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request } from '@/kit'
 import { storedUser, type LoginResult } from './sso'
+
+const { $http, $http2, direct } = clientsFor(0)
 
 /**
  * Whether the user is a union member. "0" joined through the app and "7" found in the member database are members,
@@ -60,7 +61,7 @@ const laborun = '/passLaborweb/api/laborun'
 const form = { 'content-type': 'application/x-www-form-urlencoded' }
 
 export const registerByPhone = async (phone: string, password: string, code: string) =>
-  request<ResponseEnvelope>({
+  direct({
     url: `${serverConfig.serverUrl2}${laborun}/api/user/registerByPhone`,
     method: 'POST',
     header: form,
@@ -90,7 +91,7 @@ export const drawCardCode = () =>
  * The real-name pages ask directly, the recovery through the shared client.
  */
 export const checkIsMember = (realName: string, cardNo: string) =>
-  request<ResponseEnvelope>({
+  direct({
     url: `${serverConfig.serverUrl2}${laborun}/realnameRecord/checkIsMember`,
     method: 'POST',
     header: { token: getTokenStorage() },
@@ -121,7 +122,7 @@ export const recoverIdentity = (identity: {
 
 /** Lets a WeChat account open the account of that number, which is made where there is none. */
 export const bindWechat = (phone: string, password: string, code: string, unionid: string) =>
-  request<ResponseEnvelope<LoginResult>>({
+  direct<LoginResult>({
     url: `${serverConfig.serverUrl3}/api/wxBind/app/register`,
     method: 'POST',
     header: form,

@@ -1,6 +1,8 @@
-import { $http, quietly } from '@/common/http'
+import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
 import { storedUser } from './sso'
+
+const { $http } = clientsFor(200)
 
 export interface PointsSummary {
   nTotalNumber: number

@@ -1,6 +1,7 @@
-import { $http2, orNothing, type ResponseEnvelope } from '@/common/http'
+import { clientsFor } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request } from '@/kit'
+
+const { $http2, direct } = clientsFor(0)
 
 /** What a code is for; it proves the number for nothing else. */
 export const smsTypes = { register: 1, resetPassword: 2, legalPerson: 3, unitSetup: 4, login: 5 } as const
@@ -8,15 +9,11 @@ export type SmsType = (typeof smsTypes)[keyof typeof smsTypes]
 
 const url = (call: string) => `${serverConfig.serverUrl3}/api/sms/${call}`
 
-/** Nothing is answered when the call failed, or when something else than the service answered. */
-const ask = async (call: string, fields: object) => {
-  const { data } = await request<ResponseEnvelope>({ url: url(call), method: 'POST', data: fields })
-  return data?.code === undefined ? undefined : data
-}
+const post = (call: string, data: object) => direct({ url: url(call), method: 'POST', data })
 
 /** Only the login's code goes through the shared client; the others need no token. */
 export const sendSmsCode = (phone: string, smsType: SmsType) =>
-  smsType === smsTypes.login ? orNothing($http2.post(url('send'), { phone, smsType })) : ask('send', { phone, smsType })
+  smsType === smsTypes.login ? $http2.post(url('send'), { phone, smsType }) : post('send', { phone, smsType })
 
 export const checkSmsCode = (phone: string, code: string, smsType: SmsType) =>
-  ask('checkSmsCode', { code, phone, smsType })
+  post('checkSmsCode', { code, phone, smsType })

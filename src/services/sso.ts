@@ -1,7 +1,9 @@
 import { digest } from '@/common/digest'
-import { $http, $http2, quietly, type ResponseEnvelope } from '@/common/http'
+import { clientsFor, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request, storage } from '@/kit'
+import { storage } from '@/kit'
+
+const { $http, $http2, direct } = clientsFor(0)
 
 /** The logged-in user as the single sign-on service knows them. */
 export interface UserRecord {
@@ -27,11 +29,11 @@ const systemCode = 'S1003'
 const credentials = async (phone: string, password: string) => ({ ab: phone, ac: await digest(password), systemCode })
 
 /** The record that the last login left on the phone: most services ask for its id. */
-export const storedUser = () => storage.get<UserRecord>('user')
+export const storedUser = () => storage.get('user')
 
 /** The password login speaks to the service directly, without token and overlay. */
 export const loginByPassword = async (phone: string, password: string) =>
-  request<ResponseEnvelope<LoginResult>>({
+  direct<LoginResult>({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/login/phone`,
     method: 'POST',
     header: { 'content-type': 'application/x-www-form-urlencoded' },
@@ -63,7 +65,7 @@ export const changePhone = (phone: string, password: string, newphone: string) =
     { header: { 'content-type': 'application/json' }, custom: { loading: '执行中...' } },
   )
 export const resetPassword = (phone: string, password: string, code: string) =>
-  request<ResponseEnvelope>({
+  direct({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
     method: 'POST',
     data: { phone, password, smsType: 2, code },

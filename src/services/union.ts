@@ -1,6 +1,7 @@
-import { $http, $http2, asJson, getTokenStorage, quietly, type ResponseEnvelope } from '@/common/http'
+import { clientsFor, asJson, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request } from '@/kit'
+
+const { $http, $http2, direct } = clientsFor(0)
 
 /** One entry of a dictionary of the membership service: the text shown and the code sent. */
 export interface MemberDictionaryItem {
@@ -114,12 +115,10 @@ export const queryUnion = (laborunCode: string) =>
 /** Most forms ask by address; only the one for legal persons sends a body. */
 export async function findUnions(laborunName: string, method: 'GET' | 'POST' = 'GET') {
   const url = `${serverConfig.serverUrl3}/union/getLaborunList`
-  return (
-    await request<ResponseEnvelope<UnionListItem[]>>({
-      url,
-      method,
-      header: { token: getTokenStorage() },
-      data: { laborunName },
-    })
-  ).data
+  return direct<UnionListItem[]>({
+    url,
+    method,
+    header: { token: getTokenStorage() },
+    data: { laborunName },
+  })
 }

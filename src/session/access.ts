@@ -1,4 +1,4 @@
-import { openPage, toast } from '@/kit'
+import { openPage, toast, type PagePath } from '@/kit'
 import { queryBinding } from '@/services/membership'
 import { useUser } from '@/store/user'
 
@@ -15,7 +15,7 @@ export function checkAuth(run: () => unknown) {
 }
 
 /** Opens a page that belongs to the user, or the login page first. */
-export const openOwn = (path: string) => openPage(useUser().token ? path : loginPage)
+export const openOwn = (path: PagePath) => openPage(useUser().token ? path : loginPage)
 
 /** Whether the account is bound to an ID number and a member: the answer's code tells. */
 export const isRealName = async () => Number((await queryBinding()).code)

@@ -1,5 +1,16 @@
 import { orNothing } from '@/common/http'
-import { ask, hideLoading, openPage, showLoading, storage, tellUser, toast, type OpenPage, type Question } from '@/kit'
+import {
+  ask,
+  hideLoading,
+  openPage,
+  showLoading,
+  storage,
+  tellUser,
+  toast,
+  type OpenPage,
+  type PagePath,
+  type Question,
+} from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
 
@@ -79,7 +90,7 @@ export async function refreshMember(keeps?: Gate['keeps']) {
   return data
 }
 
-async function offer(question: Question, path: string, query: Record<string, string | undefined>) {
+async function offer(question: Question, path: PagePath, query: Record<string, string | undefined>) {
   if (await ask(question)) await openPage(path, query)
 }
 

@@ -8,5 +8,5 @@ export async function awardPoints(itemCode: string) {
     orNothing(addIntegral(itemCode)),
     new Promise(resolve => setTimeout(resolve, 1200)),
   ])
-  if (Number(answer?.code) === 200) showToast(answer?.msg)
+  if (answer?.isOk) showToast(answer?.msg)
 }

@@ -2,6 +2,12 @@ import { defineStore } from 'pinia'
 import { menuGroup, type MenuGroup, type MenuItem } from '@/common/menu'
 import { storage } from '@/kit'
 
+declare module '@/kit/storage' {
+  interface Stored {
+    'my-current-cat': MenuGroup[]
+  }
+}
+
 const savedKey = 'my-current-cat'
 /** A group's way into the editor: it stays last, and the editor doesn't show it. */
 export const moreId = 0
@@ -63,7 +69,7 @@ export const useColumn = defineStore('column', {
       { title: '类型3', menuarr: benefits.menuarr },
       { title: '类型4', menuarr: learning.menuarr },
     ] as MenuGroup[],
-    saved: storage.get<MenuGroup[]>(savedKey),
+    saved: storage.get(savedKey),
   }),
   getters: {
     /** The groups to show: they follow every edit while the editor is open. */

@@ -29,7 +29,16 @@ export const newId = () =>
 const platform = () =>
   /Android/.test(navigator.userAgent) ? 'ANDROID' : /iPhone|iPad/.test(navigator.userAgent) ? 'IOS' : 'null'
 
-const keyOf = (name: ServiceName) => `${storage.get('userId')}${name}`
+declare module '@/kit/storage' {
+  interface Stored {
+    /** An acknowledgement that has not left yet. */
+    timeMsgStr: string
+    chatList: DirectChat[]
+    [book: `${string}${ServiceName}`]: Conversations
+  }
+}
+
+const keyOf = (name: ServiceName) => `${storage.get('userId')}${name}` as const
 
 let nextTry: ReturnType<typeof setTimeout> | undefined
 
@@ -93,7 +102,7 @@ export const useIm = defineStore('im', {
       if (!received) return
       const isBacklog = Array.isArray(received)
       const frames = isBacklog ? received : [received]
-      if (isBacklog) this.chatList = storage.get<DirectChat[]>('chatList') ?? []
+      if (isBacklog) this.chatList = storage.get('chatList') ?? []
       for (const frame of frames) this.notice(frame, isBacklog)
       const file = (name: ServiceName) =>
         this.file(
@@ -146,12 +155,12 @@ export const useIm = defineStore('im', {
       book.anonymous ??= '匿名用户-0'
       const isKept = storage.set(keyOf(name), book)
       // A copy: a page may go on with the record that it has just sent.
-      this[consultations[name].state] = storage.get<Conversations>(keyOf(name))!
+      this[consultations[name].state] = storage.get(keyOf(name))!
       return isKept
     },
 
     changeDirect(line: ImLine, start: Pick<DirectChat, 'fid'>) {
-      const chats = storage.get<DirectChat[]>('chatList') ?? []
+      const chats = storage.get('chatList') ?? []
       const isNew = fileDirect(chats, line, start)
       storage.set('chatList', chats)
       this.chatList = chats

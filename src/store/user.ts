@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { serverConfig } from '@/common/servers'
-import { storage } from '@/kit'
+import { storage, type Stored } from '@/kit'
+import type { MemberCard } from '@/services/membership'
 import type { UserRecord } from '@/services/sso'
 
 export const defaultAvatar = '/static/img/smavt.png'
@@ -28,40 +29,53 @@ const loggedOut = () => ({
   xssdwid: '',
 })
 
-/** What a login leaves on the phone. Anything else (device id, conversations) stays for the next time. */
-const loginKeys = [
-  'ishuiyuan',
-  'qm',
-  'my_fkmsg',
-  'isshop',
-  'agexj',
-  'token',
-  'am_token',
-  'isone',
-  'phone',
-  'wx',
-  'searchtiaojian',
-  'quyuss',
-  'qs_code',
-  'liucheng',
-  'labourUnionCode',
-  'admi_id',
-  'ext3',
-  'avatar',
-  'usermsg',
-  'user',
-  'userid',
-  'nickname',
-  'isone_pipei',
-  'memName',
-  'chatList',
-  'userInfo',
-  'userId',
-  'lawyerId',
-  'doctorId',
-  'idCard',
-  'fingerprintKey',
-]
+declare module '@/kit/storage' {
+  interface Stored {
+    token: string
+    user: UserRecord
+    usermsg: UserRecord
+    userId: string
+    phone: string
+    avatar: string
+    nickname: string
+    idCard: string
+    memName: string
+    /** 1 for a union member. */
+    ishuiyuan: number
+    isshiming: number
+    active_top: number
+    /** The fingerprint lock is on. */
+    switchs: boolean
+    /** The address of the signature. */
+    qm: string
+    my_fkmsg: MemberCard
+    /** Merchant staff: the flag, their back-office account and the name shown at write-offs. */
+    isshop: boolean | number
+    admi_id: string
+    ext3: string
+    doctorId: string
+    /** The identity check of the quizzes found the user outside the city's staff. */
+    isone_pipei: boolean | number | string
+    /** The phone's name towards the message centre, and its copy. */
+    cid: string
+    uuid: string
+  }
+}
+
+/** What is the phone's and not the person's. Everything else goes with the login. */
+const phoneKeys: string[] = [
+  'cid',
+  'uuid',
+  'pagesSince',
+  'timeMsgStr',
+  'my-current-cat',
+  '$serverUrl',
+  '$serverUrl2',
+  '$serverUrl3',
+  '$serverUrlhunlian',
+] satisfies (keyof Stored)[]
+/** Conversations lie under their owner's id, and wait for that person's next login. */
+const isConversations = (key: string) => /.(law|care)$/.test(key)
 
 export const useUser = defineStore('user', {
   state: () => ({
@@ -92,7 +106,7 @@ export const useUser = defineStore('user', {
   actions: {
     /** Puts the stored user back and opens the message socket. */
     async initLogin() {
-      const usermsg = storage.get<UserRecord>('usermsg')
+      const usermsg = storage.get('usermsg')
       if (!usermsg) return
       this.usermsg = usermsg
       const { useIm } = await import('./im')
@@ -100,10 +114,10 @@ export const useUser = defineStore('user', {
     },
     clearUserMsg() {
       Object.assign(this, loggedOut())
+      storage.clear(key => phoneKeys.includes(key) || isConversations(key))
       storage.set('switchs', false)
       storage.set('isshiming', 0)
       storage.set('active_top', 0)
-      for (const key of loginKeys) storage.remove(key)
     },
     chooseUnion({ laborun_name, laborun_code }: { laborun_name: string; laborun_code: string }) {
       this.suoshugonghui = laborun_name

@@ -1,6 +1,6 @@
 import type { PageRoute } from '@/kit/routes'
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/user/login/login', title: '登录', bar: 'clear' },
   { path: '/pages/user/register/register', title: '注册', bar: 'clear' },
   { path: '/pages/user/zhanghaobangding/zhanghaobangding', title: '账号绑定' },
@@ -28,4 +28,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/user/confirmDetails/confirmDetails', title: '绑定详情' },
   { path: '/pages/union/informationRetrieval/informationRetrieval', title: '信息找回' },
   { path: '/pages/captureIdcard/idcard', bar: 'none' },
-]
+] as const satisfies readonly PageRoute[]

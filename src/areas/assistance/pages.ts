@@ -3,7 +3,7 @@ import IconClipboardText from '~icons/ph/clipboard-text'
 
 const mySignUps: BarButton = { icon: IconClipboardText, label: '我的报名', width: 40, size: 20, color: '#FC5F5C' }
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/dabing/index/index', bar: 'none' },
   { path: '/pages/dabing/record/record', title: '本期补偿记录' },
   { path: '/pages/dabing/detail/detail', title: '补偿进度详细' },
@@ -50,4 +50,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/HealthStation/stationDetail', title: '详情' },
   { path: '/pages/HealthStation/report', title: '体检报告' },
   { path: '/pages/HealthStation/mySignUp', title: '我的报名', buttons: [{ text: '体检报告' }], pullDown: true },
-]
+] as const satisfies readonly PageRoute[]

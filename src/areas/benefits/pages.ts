@@ -5,7 +5,7 @@ import IconStar from '~icons/ph/star'
 
 const filter: BarButton[] = [{ icon: IconFunnelSimple, label: '筛选', width: 30, size: 20 }, { text: '筛选' }]
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/puhui/my_youhuijuan/my_youhuijuan', bar: 'none', pullDown: true },
   { path: '/pages/puhui/tongji/tongji', title: '核销统计' },
   { path: '/pages/puhui/youhuijuan-jilv/youhuijuan-jilv', title: '优惠券', pullDown: true },
@@ -66,4 +66,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/puhui/xiaofei_history/xiaofei_history', title: '消费记录' },
   { path: '/pages/puhui/xiaofei_art/xiaofei_art', title: '消费记录详情' },
   { path: '/pages/puhui/index/index', title: '', buttons: [{ icon: IconBell, label: '消息中心' }], search: 'tap' },
-]
+] as const satisfies readonly PageRoute[]

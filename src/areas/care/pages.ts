@@ -5,7 +5,7 @@ import IconList from '~icons/ph/list'
 
 const menu: BarButton = { icon: IconList, label: '菜单', width: 50, size: 20 }
 
-export const pages: PageRoute[] = [
+export const pages = [
   {
     path: '/pages/heartCare_client/index/index',
     title: '心理关怀',
@@ -53,4 +53,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/heartCareExpert/phone/phone', title: '联系方式' },
   { path: '/pages/heartCareExpert/chat/chat', title: '获取中...', buttons: [{ text: '案件详情', width: 80 }] },
   { path: '/pages/heartCareExpert/myQuestions/questionDetails', title: '我的留言' },
-]
+] as const satisfies readonly PageRoute[]

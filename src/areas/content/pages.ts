@@ -1,6 +1,6 @@
 import type { PageRoute } from '@/kit/routes'
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/menus/weiguanwang/weiguanwang', title: '微官网', pullDown: '#ff3333' },
   { path: '/pages/menus/falvyuanzhu/falvyuanzhu', title: '法律援助' },
   { path: '/pages/menus/gonghuiditu/gonghuiditu', title: '工会地图' },
@@ -23,4 +23,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/business/map/map', title: '' },
   { path: '/pages/cms/zgdjt_list/zgdjt_list', title: '职工学习' },
   { path: '/pages/business/news_video/news_video2', title: '' },
-]
+] as const satisfies readonly PageRoute[]

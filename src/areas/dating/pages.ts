@@ -1,7 +1,7 @@
 import type { PageRoute } from '@/kit/routes'
 import IconList from '~icons/ph/list'
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/hunlian/dsrz/dsrz', title: '单身认证', bar: 'pink' },
   { path: '/pages/hunlian/wdhd/wdhd', title: '我的活动', bar: 'pink' },
   { path: '/pages/hunlian/hmd/hmd', title: '黑名单', bar: 'pink' },
@@ -43,4 +43,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/hunlian/bmxx/bmxx', title: '报名信息', bar: 'pink' },
   { path: '/pages/hunlian/dsrz/dsrzList', title: '认证列表' },
   { path: '/pages/hunlian/dsrz_see/dsrz_see', title: '单身认证', bar: 'pink' },
-]
+] as const satisfies readonly PageRoute[]

@@ -1,7 +1,7 @@
 import type { PageRoute } from '@/kit/routes'
 import IconReceipt from '~icons/ph/receipt'
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/prize/method/nineBoxLottery', title: '九宫格抽奖', bar: 'none' },
   { path: '/pages/prize/method/moreBoxLottery', title: '多宫格抽奖', bar: 'none' },
   { path: '/pages/prize/method/scratchLottery', title: '刮卡抽奖', bar: 'none' },
@@ -20,4 +20,4 @@ export const pages: PageRoute[] = [
     title: '上传发票',
     buttons: [{ icon: IconReceipt, label: '发票', width: 40, size: 20 }],
   },
-]
+] as const satisfies readonly PageRoute[]

@@ -43,7 +43,9 @@ test.each([
   vi.stubGlobal('fetch', (url: string, init: RequestInit) => app.request(url, init))
   const person = town.byPhone(phone!)!
   const token = town.logIn(person)
-  for (const [key, value] of Object.entries({ token, user: person, userId: person.id })) storage.set(key, value)
+  storage.set('token', token)
+  storage.set('user', person)
+  storage.set('userId', person.id)
   useUser().token = token
   await open()
   await vi.waitFor(() =>

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
-import { openPage, storage, toast } from '@/kit'
+import { openPage, storage, toast, openAddress } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
 import { mediaUrl, queryContentPage, queryHomeChannels, type HomeChannel } from '@/services/content'
 import { checkLawyer, registerLawUser } from '@/services/law'
@@ -18,11 +18,11 @@ const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
 /** Letters to the chairman are for members; every other entry opens at once. */
 export async function menun1({ url }: { url?: string }) {
   if (!url) return
-  if (url !== letterPage || isKnownMember()) return openPage(url)
+  if (url !== letterPage || isKnownMember()) return openAddress(url)
   if (!storage.get('token')) {
     showToast('请先登录!')
     setTimeout(() => openPage(loginPage), 1500)
-  } else if (await memberGate('menu')) await openPage(url)
+  } else if (await memberGate('menu')) await openAddress(url)
 }
 
 export const my_youhui = () =>
@@ -42,7 +42,7 @@ const registerThenOpen = (
   checkAuth(async () => {
     if (!isKnownMember()) return noMember()
     const code = await codeOf(register())
-    if (code === 0) return openPage(path)
+    if (code === 0) return openAddress(path)
     if (!Number.isNaN(code)) toast(refusal)
   })
 
@@ -59,7 +59,7 @@ export async function heartCare() {
   if ((await codeOf(registerCareUser())) !== 0) return
   const answer = await orNothing(checkDoctor())
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
-  if (Number(answer?.code) !== 0) return
+  if (!answer?.isOk) return
   storage.set('doctorId', answer!.data.doctorId)
   return openPage('/pages/heartCareExpert/index')
 }

@@ -1,5 +1,6 @@
+import type { CallError, Reply } from '@/common/http'
 import { $fd } from '@/common/lock'
-import { hideLoading, openPage, showLoading, storage, toast } from '@/kit'
+import { hideLoading, openPage, showLoading, storage, toast, openAddress } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, showToast } from '@/session/access'
@@ -13,19 +14,20 @@ const care = 9
 const library = '/pages/webs/shuwu/shuwu'
 
 /** A service's failure counts as a refusal. Nothing comes back when the user has heard of it already. */
-const answerOf = <Answer>(call: Promise<Answer>) => call.catch((reason: Answer | false) => reason || undefined)
+const answerOf = <Answer>(call: Promise<Reply<Answer>>) =>
+  call.catch((reason: CallError) => (reason.isTold ? undefined : { isOk: false, data: undefined }))
 
 /** The legal service has to know its user before it opens. */
 async function open_legalService_client(url: string) {
   const answer = await answerOf(registerLawUser())
   if (!answer) return
-  if (Number(answer.code) === 0) void openPage(url)
+  if (answer.isOk) void openAddress(url)
   else toast('暂不能使用法律服务')
 }
 
 async function open_heartCare_client() {
   const answer = await answerOf(registerCareUser())
-  if (answer && Number(answer.code) !== 0) toast('暂不能使用心理关怀')
+  if (answer && !answer.isOk) toast('暂不能使用心理关怀')
 }
 
 /** Counsellors come in by the same entry as members, and land in their own home. */
@@ -34,7 +36,7 @@ async function checkDoctor() {
   const answer = await answerOf(queryDoctor())
   hideLoading()
   if (!answer) return
-  if (Number(answer.code) !== 0 || !answer.data?.doctorId) return toast('暂不能使用心理关怀')
+  if (!answer.isOk || !answer.data?.doctorId) return toast('暂不能使用心理关怀')
   await open_heartCare_client()
   storage.set('doctorId', answer.data.doctorId)
   void openPage('/pages/heartCareExpert/index', { type: 1 })
@@ -48,7 +50,7 @@ async function openCare(url: string) {
     if (!storage.get('ishuiyuan')) return checkDoctor()
   }
   void open_heartCare_client()
-  return openPage(url)
+  return openAddress(url)
 }
 
 const openQuestionnaires = () =>
@@ -61,7 +63,7 @@ const openQuestionnaires = () =>
 
 const auth_fn = (url: string, id: number) =>
   checkAuth(async () => {
-    if (await memberGate('menu')) return id === legal ? open_legalService_client(url) : openPage(url)
+    if (await memberGate('menu')) return id === legal ? open_legalService_client(url) : openAddress(url)
   })
 
 /** Every tap on an entry of the home menus: it decides which checks apply before the entry's page opens. */
@@ -72,7 +74,7 @@ export const menu_fn = (url: string, auth: boolean, id: number) =>
     success: () => {
       if (auth) return auth_fn(url, id)
       if (id === questionnaires) return openQuestionnaires()
-      if (url === library) return checkAuth(() => openPage(url, { phone: storage.get('phone') }))
-      return id === care ? checkAuth(() => openCare(url)) : openPage(url)
+      if (url === library) return checkAuth(() => openAddress(url, { phone: storage.get('phone') }))
+      return id === care ? checkAuth(() => openCare(url)) : openAddress(url)
     },
   })

@@ -8,7 +8,7 @@ const nameAndPlace: BarButton[] = [
   { text: '重新定位', icon: () => h(IconMapPin, { style: { marginRight: '4px', color: 'var(--red)' } }), size: 14 },
 ]
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/tabbar/tabbar0', title: '', buttons: nameAndPlace, pullDown: true, tab: true },
   { path: '/pages/tabbar/tabbar1', title: '家资讯', bar: 'none', tab: true },
   {
@@ -50,4 +50,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/menu/new_menu/art_img', title: '详情' },
   { path: '/pages/menu/new_menu/art_video', title: '详情' },
   { path: '/pages/menu/new_menu/new_union_online', title: 'Quenlo工会', pullDown: true },
-]
+] as const satisfies readonly PageRoute[]

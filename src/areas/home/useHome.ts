@@ -65,7 +65,7 @@ export function useHome({ isEarly = false } = {}) {
   async function refreshNickname() {
     const answer = await orNothing(queryNickname())
     const name = answer?.data?.nickName
-    if (Number(answer?.code) !== 0 || !name || name === 'null') return
+    if (!answer?.isOk || !name || name === 'null') return
     storage.set('nickname', name)
     user.nickname = name
   }

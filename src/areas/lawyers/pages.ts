@@ -3,7 +3,7 @@ import IconList from '~icons/ph/list'
 
 const menu: BarButton = { icon: IconList, label: '菜单', width: 40, size: 20 }
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/lawyerItem/index/index', title: '法律服务', buttons: [menu] },
   { path: '/pages/lawyerItem/indexNew/indexNew', title: '法律服务', buttons: [menu] },
   { path: '/pages/lawyerItem/personalProfile/personalProfile', title: '个人简介' },
@@ -24,4 +24,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/lawyerItem/phone/phone', title: '联系方式' },
   { path: '/pages/lawyerItem/dataCenter/dataCenter', title: '数据中心' },
   { path: '/pages/lawyerItem/recordDetails/recordDetails', title: '案件详情' },
-]
+] as const satisfies readonly PageRoute[]

@@ -4,7 +4,7 @@ import IconList from '~icons/ph/list'
 
 const menu: BarButton = { icon: IconList, label: '菜单', width: 40, size: 20 }
 
-export const pages: PageRoute[] = [
+export const pages = [
   {
     path: '/pages/legalService_client/index/index',
     title: '法律服务',
@@ -47,4 +47,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/legalService_client/chat/chatChange', title: '在线咨询', buttons: [{ text: '案件详情', width: 80 }] },
   { path: '/pages/legalService_client/appraise/appraiseChange', title: '评价' },
   { path: '/pages/legalService_client/infor/infoChange1', title: '消息中心', buttons: [menu], pullDown: true },
-]
+] as const satisfies readonly PageRoute[]

@@ -4,7 +4,7 @@ import IconList from '~icons/ph/list'
 
 const back: BarButton = { icon: IconCaretLeft, label: '返回', side: 'left', width: 50, size: 30 }
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/convenience/index', bar: 'none' },
   { path: '/pages/convenience/home/bannerDetails', title: '广告标题' },
   { path: '/pages/convenience/home/recommend', title: '推荐', pullDown: true },
@@ -96,4 +96,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/convenience/privacy/shieldingCompany', title: '屏蔽公司', pullDown: true },
   { path: '/pages/convenience/chat/chatInformation', title: '' },
   { path: '/pages/convenience/privacy/addShield', bar: 'none', pullDown: true },
-]
+] as const satisfies readonly PageRoute[]

@@ -1,6 +1,6 @@
 import type { PageRoute } from '@/kit/routes'
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/answerNotes/answerNotes', title: '答题记录', search: 'tap', pullDown: true },
   { path: '/pages/answerNotes/authentication/authentication', title: '验证身份' },
   { path: '/pages/answerNotes/schoolReport/schoolReport', bar: 'none' },
@@ -20,4 +20,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/answerNotes/guodu/toupiao_y/toupiao_y', title: '答题必读' },
   { path: '/pages/answerNotes/guodu/wenjuan_y/wenjuan_y', title: '答题必读' },
   { path: '/pages/answerNotes/guodu/ceping_y/ceping_y', title: '答题必读' },
-]
+] as const satisfies readonly PageRoute[]

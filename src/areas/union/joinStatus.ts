@@ -1,3 +1,4 @@
+import { tellFailure } from '@/common/http'
 import { hideLoading, openPage, showLoading, storage, tellUser, toast, topPage } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
@@ -17,8 +18,7 @@ export async function findMember({ withIdentity = false } = {}): Promise<Members
   }
   const page = topPage.value
   showLoading('执行中...')
-  // Of a lost connection the user has heard already: it comes without a reason.
-  const answer = await smcx().catch(reason => void (reason && sayFailed()))
+  const answer = await smcx().catch(reason => void tellFailure(reason))
   if (!answer || page !== topPage.value) return undefined
   hideLoading()
   const data = answer.data ?? {}

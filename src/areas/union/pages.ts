@@ -4,7 +4,7 @@ import IconPlus from '~icons/ph/plus'
 
 const writeLetter: BarButton = { icon: IconNotePencil, label: '写信', width: 70, size: 20 }
 
-export const pages: PageRoute[] = [
+export const pages = [
   { path: '/pages/menus/gerenruhui/gerenruhui', title: '个人入会', buttons: [{ text: '申请' }] },
   { path: '/pages/menus/danweijianhui/danweijianhui', title: '单位建会' },
   { path: '/pages/form/grrhsq/grrhsq', title: '申请入会', buttons: [{ text: '签名' }] },
@@ -82,4 +82,4 @@ export const pages: PageRoute[] = [
   { path: '/pages/union/apply/infoUnionApply', title: '单位建会' },
   { path: '/pages/union/apply/auditInfoUnionApply', title: '单位建会' },
   { path: '/pages/union/apply/listApplyUnion', title: '单位建会', pullDown: true },
-]
+] as const satisfies readonly PageRoute[]

@@ -1,27 +1,124 @@
-import { toast, type Answer } from '@/kit'
-import type { ResponseEnvelope } from '.'
+import { toast } from '@/kit'
 
-type Exchange<Data> = Answer<ResponseEnvelope<Data>>
+export const networkText = '网络开小差了，请检查您的网络状态！'
+
+/** The JSON answer body of every gateway service. Each service has its own success code. */
+export interface ResponseEnvelope<Data = unknown> {
+  code: number | string
+  msg: string
+  data: Data
+}
+
+/** What a service answered, judged by its own success code. The code is a text, however it was sent. */
+export interface Reply<Data = unknown> extends ResponseEnvelope<Data> {
+  code: string
+  isOk: boolean
+}
 
 /**
- * What an accepted call gives. Anything else is told to the user, and ends what was being done: `useForm` expects that.
- * Direct calls answer with the whole exchange, the shared clients with its body or, when they have told why it failed, with `false`.
+ * `refused`: the service said no. `failed`, `timeout`: no usable answer came.
+ * `outdated`: the login that the call carried has ended, and nothing more is said of it.
  */
-export async function accepted<Data>(
-  call: Promise<Exchange<Data> | ResponseEnvelope<Data>>,
-  silence = '请求失败,请检查您的网络是否正常',
-) {
-  const answer = await call.catch((reason: Exchange<Data> | false) => reason)
-  const body = answer && typeof answer === 'object' && 'errMsg' in answer ? answer.data : answer
-  if (body && String(body.code) === '0') return body.data
-  if (answer !== false) toast(body ? body.msg || '服务器维护中,请耐心等待...' : silence)
-  // As the clients do when the user knows why.
-  throw false
+export type CallOutcome = 'refused' | 'failed' | 'timeout' | 'outdated'
+
+/** The one way in which a call fails. Whatever else is thrown is a mistake of our own. */
+export class CallError extends Error {
+  override name = 'CallError'
+  readonly outcome: CallOutcome
+  /** The service's code and words; empty where it gave none. */
+  readonly code: string
+  readonly msg: string
+  /** The user knows why already. */
+  isTold: boolean
+
+  constructor(outcome: CallOutcome, body?: Partial<ResponseEnvelope>, isTold = outcome === 'outdated') {
+    super(`The call ended as ${outcome}`)
+    this.outcome = outcome
+    this.code = String(body?.code ?? '')
+    this.msg = typeof body?.msg === 'string' ? body.msg : ''
+    this.isTold = isTold
+  }
+}
+
+/** A page's own words for a call that ends badly. An empty text says nothing more. */
+export interface CallTexts {
+  /** In place of the service's `msg`. */
+  refusal?: string | ((reason: CallError) => string)
+  /** In place of the client's sentence, when no usable answer came. */
+  failure?: string
+  /** In place of `failure`, when the time ran out. */
+  timeout?: string
+  /** How long the toast stays. */
+  ms?: number
+}
+
+function textFor(reason: CallError, { refusal, failure, timeout = failure }: CallTexts) {
+  if (reason.outcome === 'outdated') return ''
+  const forRefusal = typeof refusal === 'function' ? refusal(reason) : refusal
+  const own = { refused: forRefusal, failed: failure, timeout }[reason.outcome]
+  if (own !== undefined || reason.isTold) return own
+  return reason.msg || (reason.outcome === 'refused' ? '服务器维护中,请耐心等待...' : networkText)
+}
+
+/** Tells the user why a call failed, unless that is done. Anything that is no failed call is thrown on. */
+export function tellFailure(reason: unknown, texts: CallTexts = {}) {
+  if (!(reason instanceof CallError)) throw reason
+  const text = textFor(reason, texts)
+  if (text) toast(text, { ms: texts.ms })
+  reason.isTold = true
+}
+
+/** The reply, whatever its code: for pages that do something else for each. A failure is told, and thrown. */
+export async function answered<Result>(call: Promise<Result>, texts?: CallTexts): Promise<Result> {
+  try {
+    return await call
+  } catch (reason) {
+    tellFailure(reason, texts)
+    throw reason
+  }
+}
+
+/** The data of a call that succeeded. Anything else is thrown without a word. */
+export async function dataOf<Data>(call: Promise<Reply<Data>>): Promise<Data> {
+  const reply = await call
+  if (!reply.isOk) throw new CallError('refused', reply)
+  return reply.data
+}
+
+/** The data of a call that succeeded. Anything else is told to the user, and thrown: it ends what was being done. */
+export const accepted = <Data>(call: Promise<Reply<Data>>, texts?: CallTexts) => answered(dataOf(call), texts)
+
+/** As `accepted`, for a record: one that is missing or empty is a failure. */
+export async function recordOf<Data>(call: Promise<Reply<Data>>, texts?: CallTexts): Promise<NonNullable<Data>> {
+  const data = await accepted(call, texts)
+  if (data && typeof data === 'object' && Object.keys(data).length) return data
+  return answered(Promise.reject(new CallError('failed')), { ...texts, failure: texts?.failure ?? '' })
+}
+
+/** Rows as the services give them: bare, or one page of them with the number of all. */
+export type RowsData<Row> =
+  | Row[]
+  | { content: Row[]; total?: number; totalElements?: number }
+  | { records: Row[]; total?: number }
+  | { list: Row[]; total?: number; count?: number; totalCount?: number }
+
+/** As `accepted`, for a list. No data means no rows; data without a list in it is a failure. */
+export async function rowsOf<Row>(
+  call: Promise<Reply<RowsData<Row> | null | undefined>>,
+  texts?: CallTexts,
+): Promise<{ rows: Row[]; total?: number }> {
+  const data = (await accepted(call, texts)) ?? []
+  const page: Record<string, unknown> = Array.isArray(data) ? { content: data } : data
+  const rows = page.content ?? page.records ?? page.list
+  const total = Number(page.total ?? page.totalElements ?? page.totalCount ?? page.count ?? NaN)
+  if (Array.isArray(rows)) return { rows: rows.filter(row => row != null), total: isNaN(total) ? undefined : total }
+  if (total === 0) return { rows: [], total }
+  return answered(Promise.reject(new CallError('failed')), { ...texts, failure: texts?.failure ?? '' })
 }
 
 /** For what may fail without a word: nothing comes back then. A mistake of our own is no failed call, and is reported. */
 export const orNothing = <Result>(call: Promise<Result>): Promise<Result | undefined> =>
   call.catch((reason: unknown) => {
-    if (reason instanceof Error) console.error(reason)
+    if (!(reason instanceof CallError)) console.error(reason)
     return undefined
   })

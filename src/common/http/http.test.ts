@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
 import { hideLoading, loadingEases, showLoading, shownLoading, shownToast } from '@/kit/feedback'
-import { $http, $http2, loginGuard } from '.'
+import { $http, $http2, accepted, clientsFor, loginGuard, recordOf, rowsOf, tellFailure } from '.'
 import { Request } from './request'
 
 const sent: { url: string; init: RequestInit }[] = []
@@ -56,7 +56,7 @@ test.each([
   answerWith(answer)
   const outcome = await $http2.post('/api/a').catch(reason => ({ reason }))
   if (wanted.resolved) expect(outcome).toEqual(wanted.resolved)
-  else expect(outcome).toEqual({ reason: wanted.toast ? false : expect.objectContaining({ statusCode: 500 }) })
+  else expect(outcome).toEqual({ reason: expect.objectContaining({ name: 'CallError', isTold: !!wanted.toast }) })
   expect(shownToast.value?.text).toBe(wanted.toast)
 })
 
@@ -65,9 +65,9 @@ test('a login that the service has forgotten ends, and the answers to an ended o
   answerWith(() => Response.json({ code: 401, msg: '' }))
   const late = $http2.post('/api/a')
   storage.set('token', 'newer')
-  await expect(late).rejects.toBe(false)
+  await expect(late).rejects.toMatchObject({ outcome: 'outdated' })
   expect(ended).not.toHaveBeenCalled()
-  await $http.post('/api/a')
+  await expect($http.post('/api/a')).rejects.toMatchObject({ outcome: 'outdated' })
   expect(ended).toHaveBeenCalledOnce()
 })
 
@@ -102,4 +102,33 @@ test('a call right after another is covered too, and what a page shows meanwhile
 test('a query joins the address with its values encoded', () => {
   expect(Request.mergeUrl('/a', 'https://base.example', { text: 'ä&b' })).toBe('https://base.example/a?text=%C3%A4%26b')
   expect(Request.mergeUrl('/a', 'https://base.example')).toBe('https://base.example/a')
+})
+
+const service = clientsFor(200).$http2
+const texts = { failure: '没有连上', refusal: '没有办成' }
+
+test.each([
+  ['its own success code', accepted, { code: '200', data: 5 }, {}, 5, undefined],
+  ['another service’s success code', accepted, { code: 0, msg: '不行' }, {}, 'refused', '不行'],
+  ['a refusal in the page’s words', accepted, { code: 1, msg: '不行' }, texts, 'refused', '没有办成'],
+  ['a web page in place of an answer', accepted, '<html>', texts, 'failed', '没有连上'],
+  ['an empty record', recordOf, { code: 200, data: {} }, {}, 'failed', undefined],
+  [
+    'a page of rows',
+    rowsOf,
+    { code: 200, data: { records: [1, null], total: '7' } },
+    {},
+    { rows: [1], total: 7 },
+    undefined,
+  ],
+  ['a page without its list', rowsOf, { code: 200, data: {} }, {}, 'failed', undefined],
+] as const)('a call ends with %s', async (_, judge, body, words, wanted, said) => {
+  answerWith(() => (typeof body === 'string' ? new Response(body) : Response.json(body)))
+  const outcome = await judge(service.post<never>('/a'), words).catch(reason => reason.outcome)
+  expect([outcome, shownToast.value?.text]).toEqual([wanted, said])
+})
+
+test('a mistake of our own is never told as a failed call', () => {
+  expect(() => tellFailure(new TypeError())).toThrow(TypeError)
+  expect(shownToast.value).toBeUndefined()
 })

@@ -1,4 +1,5 @@
 import { nextTick, reactive, shallowReactive, watch, type Ref } from 'vue'
+import { tellFailure } from '@/common/http'
 import { ask, keepDraft, onBack, toast } from '@/kit'
 
 /** What must hold of a field before the form is sent, what is said when it doesn't, and what then puts it right. */
@@ -49,9 +50,7 @@ export function useForm<Values extends object>(
       try {
         await send()
       } catch (reason) {
-        // The clients have told of a lost connection already, and then give no reason.
-        if (reason) toast('网络开小差了，请检查您的网络状态！')
-        console.info(reason)
+        tellFailure(reason)
       } finally {
         setTimeout(() => (form.busy = false), rest)
       }
