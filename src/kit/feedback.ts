@@ -11,6 +11,8 @@ export interface Question {
   confirmText?: string
   /** An empty text leaves only the confirming button. */
   cancelText?: string
+  /** Where confirming loses something: the cancelling button is the stressed one, and has the focus. */
+  prefersCancel?: boolean
 }
 interface AskedQuestion extends Question {
   answer: (confirmed: boolean) => void
