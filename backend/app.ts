@@ -1,16 +1,43 @@
-import { Hono } from 'hono'
-import { service } from './service'
+import type { Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
+import type { RouterRoute } from 'hono/types'
 import { moveIn } from './people'
+import { refusal, refuse, service, type Call } from './service'
 import { services } from './services'
 import { centreOf } from './services/messages'
 import { Town } from './town'
 
-const readJson = (text: string): Record<string, unknown> => {
+/** Room for a phone's photo, also written out as text, or a short film. */
+const largestBody = 25 * 2 ** 20
+
+async function readBody(call: Call): Promise<object> {
+  const type = call.req.header('content-type') ?? ''
   try {
-    const value: unknown = JSON.parse(text)
-    return value && typeof value === 'object' ? (value as Record<string, unknown>) : {}
+    if (type.includes('json')) return Object(JSON.parse((await call.req.text()) || '{}'))
+    return type.includes('form') ? await call.req.parseBody() : {}
   } catch {
-    return {}
+    throw refusal(call, '请求的内容有误', 400)
+  }
+}
+
+function sortValues(given: object) {
+  const fields: Record<string, string> = {}
+  const files: Record<string, File> = {}
+  for (const [name, value] of Object.entries(given)) {
+    if (value instanceof File) files[name] = value
+    else if (value !== null && value !== undefined)
+      fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value)
+  }
+  return { fields, files }
+}
+
+/** Of two answers to one address the second would never be heard. What takes a `next` only passes calls on. */
+export function refuseTwins(routes: RouterRoute[]) {
+  const taken = new Set<string>()
+  for (const { method, path } of routes.filter(({ handler }) => handler.length < 2)) {
+    const route = `${method} ${path.replace(/:\w+/g, ':')}`
+    if (taken.has(route)) throw new Error(`${method} ${path} is registered twice`)
+    taken.add(route)
   }
 }
 
@@ -20,23 +47,16 @@ export function createBackend() {
   moveIn(town)
   const app = service()
 
+  app.use(bodyLimit({ maxSize: largestBody, onError: call => refuse(call, '文件太大了，请换一个小一些的', 413) }))
   app.use(async (call, next) => {
-    const type = call.req.header('content-type') ?? ''
-    const fields: Record<string, string> = {}
-    const files: Record<string, File> = {}
-    const given: Record<string, unknown> = { ...call.req.query() }
-    if (type.includes('json')) Object.assign(given, readJson(await call.req.text()))
-    else if (type.includes('form')) Object.assign(given, await call.req.parseBody())
-    for (const [name, value] of Object.entries(given)) {
-      if (value instanceof File) files[name] = value
-      else if (value !== null && value !== undefined)
-        fields[name] = typeof value === 'object' ? JSON.stringify(value) : String(value)
-    }
+    call.header('cache-control', 'no-store')
+    const body = await readBody(call)
+    const { fields, files } = sortValues({ ...call.req.query(), ...body })
     call.set('town', town)
     call.set('person', town.personOf(call.req.header('token') ?? call.req.header('blade-auth')))
     call.set('fields', fields)
+    call.set('body', body)
     call.set('files', files)
-    call.header('cache-control', 'no-store')
     await next()
   })
 
@@ -45,6 +65,7 @@ export function createBackend() {
     if (!file) return call.notFound()
     return call.body(await file.arrayBuffer(), 200, {
       'content-type': file.type,
+      'content-security-policy': 'sandbox',
       'x-content-type-options': 'nosniff',
       'cache-control': 'private, max-age=31536000, immutable',
     })
@@ -52,5 +73,11 @@ export function createBackend() {
   // From here on whatever a service pushes is kept for its receiver.
   centreOf(town)
   for (const create of services) app.route('/', create(town))
-  return { app: app as unknown as Hono, town }
+  refuseTwins(app.routes)
+
+  const firstPart = (path: string) => path.split(/[/?]/)[1]
+  const firstParts = new Set(app.routes.map(({ path }) => firstPart(path)))
+  /** Whether an address is the back-end's; the rest belongs to the app. */
+  const isBackend = (address: string) => firstParts.has(firstPart(address))
+  return { app: app as unknown as Hono, town, isBackend }
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { MembershipStatus } from '../src/services/membership'
+import type { Person } from './person'
 import { timeText } from './time'
-import type { Person } from './town'
 
 /** One person in the federation's member database, whether or not an account is bound to the ID number. */
 export interface Member {

@@ -167,7 +167,10 @@ export function addResident(town: Town, resident: Resident) {
     avatar,
     ...rest
   } = resident
+  if (town.byPhone(rest.phone)) throw new Error(`Two sample people have the number ${rest.phone}`)
   const person = town.addPerson(rest.phone, md5(samplePassword), {
+    // The same at every start, whichever service comes first.
+    id: `u${rest.phone.slice(-4)}`,
     ...rest,
     nickName,
     avatar: avatar ? `/u/cms/people/${avatar}.webp` : '',

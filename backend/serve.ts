@@ -6,15 +6,11 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { createBackend } from './app'
 import { attachMessageCentre } from './services/messages'
 
-/** Addresses that the back-end answers; the rest belongs to the app. */
-const isBackend =
-  /^\/(api|passLaborweb|sso|mc|app|apps|content|category|demo|u|cms|zhigonghunlian|map|reader|webfile)\//
-
 const dist = process.env.DIST ?? 'dist'
 
 /** Serves the app and its local back-end from one address: the built app, or the sources while working on it. */
 export async function serve({ port = 0, host = 'localhost', dev = false } = {}) {
-  const { app, town } = createBackend()
+  const { app, town, isBackend } = createBackend()
   if (!dev) {
     if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
     app.use(
@@ -37,7 +33,7 @@ export async function serve({ port = 0, host = 'localhost', dev = false } = {}) 
     server.on(
       'request',
       (request, response) =>
-        void (isBackend.test(request.url ?? '') ? answer(request, response) : vite.middlewares(request, response)),
+        void (isBackend(request.url ?? '') ? answer(request, response) : vite.middlewares(request, response)),
     )
   } else server.on('request', answer)
   attachMessageCentre(server, town)

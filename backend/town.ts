@@ -1,24 +1,10 @@
 import { createHash, randomUUID } from 'node:crypto'
 import { Members } from './members'
+import { Guesses } from './guesses'
+import type { Person } from './person'
 import { SmsCodes } from './smsCodes'
 
-/** What the app itself reads of a person, and what only the services know. */
-export interface Person {
-  id: string
-  phone: string
-  /** The MD5 digest of the password: what most calls send. */
-  password: string
-  nickName: string
-  avatar: string
-  idCard: string
-  /** Known once the person has passed the real-name check. */
-  realName: string
-  /** For merchant staff: their account in the merchants' back office, and the name shown at write-offs. */
-  clerk?: { id: string; ext3: string }
-  lawyerId?: string
-  doctorId?: string
-  isSurveyor?: boolean
-}
+export type { Person }
 
 export interface PointsEntry {
   person: Person
@@ -36,6 +22,7 @@ export const md5 = (text: string) => createHash('md5').update(text).digest('hex'
  */
 export class Town {
   people: Person[] = []
+  private lastId = 0
   private readonly sessions = new Map<string, string>()
   private readonly planned = new Set<{ run: () => void; timer: ReturnType<typeof setTimeout> }>()
   /** Hands a frame to everyone in the town who listens for that person; the message centre joins here. */
@@ -44,6 +31,7 @@ export class Town {
   sendText = (phone: string, text: string) => console.log(`SMS ${phone}: ${text}`)
 
   readonly codes = new SmsCodes((phone, text) => this.sendText(phone, text))
+  readonly guesses = new Guesses()
   readonly members = new Members()
   readonly points: PointsEntry[] = []
   readonly uploads = new Map<string, File>()
@@ -52,10 +40,19 @@ export class Town {
   byPhone = (phone: string) => this.people.find(person => person.phone === phone)
   byIdCard = (idCard: string) => this.people.find(person => person.idCard === idCard)
 
+  /**
+   * An id for a new person or record: digits that grow with the clock and fit a number. Phones keep ids, with chats
+   * and drafts under them, so none may be dealt again after a restart.
+   */
+  newId() {
+    this.lastId = Math.max(this.lastId + 1, Date.now() * 1000)
+    return String(this.lastId)
+  }
+
   /** `password` is its digest. */
   addPerson(phone: string, password: string, rest: Partial<Person> = {}) {
     const person: Person = {
-      id: `u${1001 + this.people.length}`,
+      id: `u${this.newId()}`,
       phone,
       password,
       nickName: '',
@@ -83,9 +80,11 @@ export class Town {
 
   /** Keeps an uploaded picture or recording and gives its address; nothing for other files, which a browser might run. */
   keepUpload(file: File | undefined) {
-    if (!file || !/^(image\/(jpeg|png|webp|gif)|(audio|video)\/[\w.+-]+)(;|$)/.test(file.type)) return undefined
+    const type = /^(image\/(jpeg|png|webp|gif)|(audio|video)\/[\w.-]+)(?=;|$)/.exec(file?.type ?? '')?.[0]
+    if (!file || !type) return undefined
     const address = `/u/files/${randomUUID()}${/\.\w+$/.exec(file.name)?.[0] ?? ''}`
-    this.uploads.set(address, file)
+    // Whatever follows the type is dropped: a browser would believe a second type there.
+    this.uploads.set(address, new File([file], file.name, { type }))
     return address
   }
 

@@ -3,7 +3,7 @@ import type { MemberCard, PersonalInfo, ReadIdCard, ScannedCard } from '../../sr
 import { drawIdCard, qrCode, readIdCard, type IdCardSide } from '../idCards'
 import { ageOf, isIdNumber, maskIdNumber, sexOf } from '../idNumbers'
 import type { Member } from '../members'
-import { caller, ok, refuse, service } from '../service'
+import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { md5, type Person, type Town } from '../town'
 import { pointsOf } from './points'
@@ -146,7 +146,7 @@ export function membership(town: Town) {
     if (!unionid || password.length < 6) return refuse(call, '密码长度不得小于6位')
     if (!town.codes.isRight(phone, '1', code)) return refuse(call, wrongCode)
     const known = town.byPhone(phone)
-    if (known && known.password !== md5(password)) return refuse(call, '该手机号已注册，请输入原来的登录密码')
+    if (known && !isPassword(call, phone, md5(password))) return refuse(call, '该手机号已注册，请输入原来的登录密码')
     if (wechatOwners.has(unionid) && wechatOwners.get(unionid) !== known) return refuse(call, '该微信号已绑定其他账号')
     const person = known ?? town.addPerson(phone, md5(password))
     town.codes.spend(phone, '1')

@@ -1,5 +1,5 @@
-import type { LoginResult, UserRecord } from '../../src/services/sso'
-import { caller, ok, refuse, service } from '../service'
+import type { LoginResult, MerchantClerk, UserRecord } from '../../src/services/sso'
+import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { isMobile, md5, type Person, type Town } from '../town'
 
@@ -38,7 +38,7 @@ export function sso(town: Town) {
   api.post('/sso/ssoUser/login/phone', call => {
     const { ab = '', ac } = call.get('fields')
     const person = town.byPhone(ab)
-    return person?.password === ac && person ? ok(call, loginResult(town, person)) : refuse(call, '手机号或密码不正确')
+    return isPassword(call, ab, ac) && person ? ok(call, loginResult(town, person)) : refuse(call, '手机号或密码不正确')
   })
 
   api.post('/sso/ssoUser/loginByCode', call => {
@@ -59,7 +59,7 @@ export function sso(town: Town) {
   api.post('/sso/ssoUser/updateAc', call => {
     const person = caller(call)
     const { ab, ac = '' } = call.get('fields')
-    if (person.password !== ab) return refuse(call, '当前密码不正确')
+    if (!isPassword(call, person.phone, ab)) return refuse(call, '当前密码不正确')
     if (!isDigest(ac)) return refuse(call, '密码格式有误，请重新设置')
     if (ab === ac) return refuse(call, '新密码不应与旧密码重复')
     person.password = ac
@@ -70,7 +70,7 @@ export function sso(town: Town) {
   api.post('/sso/ssoUser/updateUserPhone', call => {
     const person = caller(call)
     const { phone, password = '', newphone = '' } = call.get('fields')
-    if (phone !== person.phone || md5(password) !== person.password) return refuse(call, '当前密码不正确')
+    if (phone !== person.phone || !isPassword(call, phone, md5(password))) return refuse(call, '当前密码不正确')
     if (!isMobile(newphone)) return refuse(call, '新手机号码有误，请检查后重试')
     if (town.byPhone(newphone)) return refuse(call, '该手机号已绑定账号，请换一个号码')
     person.phone = newphone
@@ -86,6 +86,7 @@ export function sso(town: Town) {
     if (!isStrong(password)) return refuse(call, '密码必须包含大写字母、小写字母、数字、特殊字符；长度为12位及以上')
     town.codes.spend(phone, '2')
     person.password = md5(password)
+    town.guesses.forget(phone)
     town.logOutEverywhere(person)
     return ok(call)
   })
@@ -111,7 +112,7 @@ export function sso(town: Town) {
 
   api.post('/sso/ssoUser/queryBackstageUserByFrontEndUser', call => {
     const { clerk } = caller(call, 'userId')
-    return clerk ? ok(call, clerk) : refuse(call, '您不是商家工作人员')
+    return clerk ? ok(call, clerk satisfies MerchantClerk) : refuse(call, '您不是商家工作人员')
   })
 
   api.post('/sso/ssoUser/queryBackUserInvestigativeRole', call =>

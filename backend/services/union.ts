@@ -1,5 +1,6 @@
 import type {
   JoinApplication,
+  MemberDictionaryItem,
   TemporaryUnionItem,
   UnionListItem,
   UnionUnitItem,
@@ -151,7 +152,7 @@ export function union(town: Town) {
     const names = (call.get('fields').sn ?? '').split(',')
     return ok(
       call,
-      names.map(name => ({ [name]: dictionary(name) })),
+      names.map(name => ({ [name]: dictionary(name) satisfies MemberDictionaryItem[] })),
     )
   })
 
