@@ -5,9 +5,10 @@ import { health } from './health'
 import { law } from './law'
 import { map } from './map'
 import { membership } from './membership'
+import { messages } from './messages'
 import { points } from './points'
 import { sms } from './sms'
 import { sso } from './sso'
 import { union } from './union'
 
-export const services = [benefits, care, content, health, law, map, membership, points, sms, sso, union]
+export const services = [benefits, care, content, health, law, map, membership, messages, points, sms, sso, union]
