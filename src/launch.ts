@@ -1,12 +1,16 @@
 import { loginGuard } from './common/http'
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { openPage, storage, switchTab, toast, topPage } from './kit'
+import { storage, switchTab, toast } from './kit'
 import { holdOrientation } from './kit/orientation'
+import type { PageLock } from './kit/pages'
 import { logout, restoreLogin } from './session/login'
 import { useUser } from './store/user'
 
-const lockPage = '/pages/user/zhiwen/zhiwen'
+export const fingerprintLock: PageLock = {
+  path: '/pages/user/zhiwen/zhiwen',
+  holds: () => !!storage.get('switchs') && !useUser().zhiwen,
+}
 
 /** What must be there before the first page. */
 export function launch() {
@@ -23,8 +27,6 @@ export function launch() {
 
 /** What follows once the first page is there. */
 export function settleIn() {
-  if (storage.get('switchs') && topPage.value?.path !== lockPage) void openPage(lockPage)
-
   // The windows of a browser share one login: with another person in it, what this one shows is nobody's.
   addEventListener('storage', async ({ key }) => {
     if (key !== 'userId') return

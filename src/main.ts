@@ -7,7 +7,7 @@ import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
 import { CallError, tellFailure } from './common/http'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
-import { launch, settleIn } from './launch'
+import { fingerprintLock, launch, settleIn } from './launch'
 
 const app = createApp(App).use(createPinia())
 
@@ -32,7 +32,7 @@ async function start() {
   await nextTask()
   app.mount('#app')
   await nextTask()
-  await startPages()
+  await startPages(fingerprintLock)
   document.getElementById('start')?.remove()
   await nextTask()
   settleIn()

@@ -34,6 +34,16 @@ export function toast(text: string, { ms = 2000, success = false } = {}) {
   toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
 }
 
+export const shownMention = ref<string>()
+let mentionEnd: ReturnType<typeof setTimeout> | undefined
+
+/** News that nobody waits for. It stands in the title bar, and leaves the page, a toast and a loading overlay as they are. */
+export function mention(text: string, ms = 4000) {
+  clearTimeout(mentionEnd)
+  shownMention.value = text
+  mentionEnd = setTimeout(() => (shownMention.value = undefined), ms)
+}
+
 /** Covers the page, so that nothing can be tapped, until `hideLoading`. */
 export function showLoading(text = '加载中...') {
   shownLoading.value = text

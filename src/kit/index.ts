@@ -1,4 +1,4 @@
-export { ask, hideLoading, showLoading, tellUser, toast, type Question } from './feedback'
+export { ask, hideLoading, mention, showLoading, tellUser, toast, type Question } from './feedback'
 export * from './moments'
 export * from './network'
 export {
@@ -15,6 +15,10 @@ export {
 } from './pages'
 export type { OpenPage, Query } from './pages'
 export type { BarButton, PagePath, PageRoute } from './routes'
+export { usePullDown } from './pull'
+export { onPageScroll, onReachBottom, prefersStill, useScroll } from './scroll'
+export { callPhone, copyText, openApp, openLink, openMap, vibrate } from './phone'
+export { openFile, saveFile } from './files'
 export { recordIn } from './record'
 export { storage, type Stored } from './storage'
 export { chooseAction, openLayer, scanCode, showPictures } from './layer'

@@ -36,9 +36,9 @@ export async function openLayer<Result>(
 /** Scans a QR code with the camera, or reads one from a picture of the album. */
 export const scanCode = () => openLayer<string>(() => import('./CodeScanner.vue'))
 
-/** Shows pictures over the whole screen, beginning with one of them. */
-export const showPictures = (pictures: string[], index = 0) =>
-  openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index })
+/** Shows pictures over the whole screen, beginning with one of them. `onHold` hears of a long press on one. */
+export const showPictures = (pictures: string[], index = 0, onHold?: (picture: string) => unknown) =>
+  openLayer<void>(() => import('./PictureViewer.vue'), { pictures, index, onHold })
 
 /** Offers a few ways to go on; resolves with the index of the chosen one. */
 export const chooseAction = (texts: string[]) => openLayer<number>(() => import('./ActionSheet.vue'), { texts })

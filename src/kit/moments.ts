@@ -24,7 +24,9 @@ function on<Name extends keyof Moments>(name: Name, handler: Moments[Name]) {
 /** Tells a page of a moment; resolves when all that it set off has ended. */
 export function tell<Name extends keyof Moments>(page: OpenPage, name: Name, ...details: Parameters<Moments[Name]>) {
   const set = (handlers.get(page)?.[name] ?? []) as Iterable<(...details: Parameters<Moments[Name]>) => unknown>
-  return Promise.allSettled([...set].map(async handler => handler(...details)))
+  const runs = [...set].map(async handler => handler(...details))
+  // A failure is passed on as one that nobody caught, so that it is told like any other.
+  return Promise.all(runs.map(run => run.catch(reason => void Promise.reject(reason))))
 }
 
 /** A tap on a button of the title bar, by its index. */
@@ -46,6 +48,22 @@ export function onHide(handler: () => void) {
   const page = usePage()
   watch(page.isOnTop, shown => !shown && handler(), { flush: 'post' })
 }
+
+function listenTo(target: EventTarget, name: string, listener: (event: Event) => void) {
+  target.addEventListener(name, listener)
+  onScopeDispose(() => target.removeEventListener(name, listener))
+}
+
+/** The app comes back to the screen, whichever page is in front. */
+export const onForeground = (handler: () => unknown) =>
+  listenTo(document, 'visibilitychange', () => !document.hidden && handler())
+/** The app leaves the screen: the last moment that is sure to come before the phone ends it. */
+export const onBackground = (handler: () => unknown) =>
+  listenTo(document, 'visibilitychange', () => document.hidden && handler())
+
+/** Has the browser ask before the app is closed or reloaded, for as long as something would be lost. */
+export const warnBeforeClosing = (wouldLose: () => boolean) =>
+  listenTo(window, 'beforeunload', event => wouldLose() && event.preventDefault())
 
 /** Asked before the page is left, also by the browser's back: `false` holds it. */
 export function onBack(mayLeave: () => boolean | Promise<boolean>) {

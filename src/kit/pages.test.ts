@@ -37,7 +37,7 @@ beforeAll(async () => {
 })
 const lastShown = (text: string) => vi.waitFor(() => expect(shown.at(-1)).toBe(text))
 
-const home = '/pages/home'
+const home = '/pages/home' as PagePath
 
 test('the same page opens several times, each with its query, and leads back through them', async () => {
   await openAddress('/pages/item', { id: 1 })

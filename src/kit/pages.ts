@@ -16,6 +16,8 @@ interface HistoryEntry {
   query: Query
   /** The login under which it was opened, by a name that means nothing. */
   era?: string
+  /** Opened by a plain link, whose query anybody may have written, and not by another page of the app. */
+  isFromLink?: boolean
 }
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
@@ -26,6 +28,12 @@ export interface OpenPage extends HistoryEntry {
   failed: ShallowRef<boolean>
   title: ShallowRef<string>
   buttons: BarButton[]
+  /** What stands in the title bar's search field. */
+  searchText: ShallowRef<string>
+  /** The area that scrolls, once it is drawn. */
+  body: ShallowRef<HTMLElement | null>
+  /** The pull-down indicator turns. */
+  isRefreshing: ShallowRef<boolean>
   /** Asked in turn before the page is left; `false` holds it. */
   guards: Set<() => boolean | Promise<boolean>>
   /** The page that it was opened from, unless that one is gone since a reload. */
@@ -66,6 +74,18 @@ export function holdBack(close: () => void) {
   }
 }
 
+/** A page that stands alone from the start of the app, for as long as it `holds`. */
+export interface PageLock {
+  path: PagePath
+  holds: () => boolean
+}
+let lock: PageLock | undefined
+/** Once it has let go, it stays open until the next start. */
+function isLocked() {
+  if (!lock?.holds()) lock = undefined
+  return !!lock
+}
+
 const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
 
 function target(path: string, query: QueryInput = {}): { path: string; query: Query } {
@@ -104,6 +124,9 @@ function createPage(entry: HistoryEntry, source: PageSource): OpenPage {
     failed,
     title: shallowRef(route.title ?? 'Velmora'),
     buttons: shallowReactive((route.buttons ?? []).map(button => shallowReactive({ ...button }))),
+    searchText: shallowRef(''),
+    body: shallowRef(null),
+    isRefreshing: shallowRef(false),
     guards: new Set(),
     isOnTop: () => present.value === page,
     back: (pages = 1) => {
@@ -187,7 +210,7 @@ async function back(pages: number) {
 
 async function leave(page: OpenPage, pages: number) {
   for (const mayLeave of page.guards) if (!(await mayLeave())) return
-  if (present.value !== page || !page.depth) return
+  if (present.value !== page || !page.depth || isLocked()) return
   opening = ''
   const steps = Math.min(pages, page.depth)
   let under: OpenPage | undefined = page
@@ -198,7 +221,14 @@ async function leave(page: OpenPage, pages: number) {
   if (!under) await arrive()
 }
 
+/** Lays the lock over the place where the browser is. What lies there is not even mounted before the lock is left. */
+function coverByLock({ path }: PageLock) {
+  const entry = history.state as HistoryEntry | null
+  if (entry?.path !== path) history.pushState(newEntry(path, {}, (entry?.depth ?? 0) + 1), '', path)
+}
+
 async function arrive() {
+  if (isLocked()) coverByLock(lock!)
   const entry = history.state as HistoryEntry | null
   if (entry && entry.era !== storage.get(eraKey)) entry.query = {}
   const source = entry && (await findOrStandIn(entry.path))
@@ -213,7 +243,7 @@ async function onPopState() {
   }
   const page = present.value
   const steps = page ? page.depth - ((history.state as HistoryEntry | null)?.depth ?? 0) : 0
-  if (page && steps > 0 && (layers.length || page.guards.size)) {
+  if (page && steps > 0 && (layers.length || page.guards.size || isLocked())) {
     await travel(steps)
     return back(steps)
   }
@@ -249,6 +279,7 @@ async function open(path: string, query?: QueryInput) {
 }
 
 async function enter(path: string, query: Query, replace: boolean) {
+  if (isLocked()) return undefined
   const from = present.value
   const source = await findOrSay(path)
   if (landed) await way
@@ -290,6 +321,7 @@ export async function replacePage(path: PagePath, query?: QueryInput) {
 
 /** Closes all pages above the tabs and shows the tab. */
 export async function switchTab(path: PagePath) {
+  if (isLocked()) return
   const source = await findOrSay(path)
   if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
   if (present.value!.depth) await travel(-present.value!.depth)
@@ -299,7 +331,8 @@ export async function switchTab(path: PagePath) {
 }
 
 /** Shows the page of the browser's address: after a reload the one that was there, else the address over the entry tab. */
-export async function startPages() {
+export async function startPages(startLock?: PageLock) {
+  lock = startLock
   history.scrollRestoration = 'manual'
   addEventListener('popstate', () => void onPopState())
   if (history.state?.key) return arrive()
@@ -308,8 +341,6 @@ export async function startPages() {
   const tab = source?.route.tab ? path : entryPath
   history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies HistoryEntry, '', tab)
   if (source && !source.load) toast(comingSoon)
-  if (!source?.load || source.route.tab) return arrive()
-  const entry = newEntry(path, query, 1)
-  history.pushState(entry, '', path)
-  show(entry, source)
+  if (source?.load && !source.route.tab) history.pushState({ ...newEntry(path, query, 1), isFromLink: true }, '', path)
+  return arrive()
 }

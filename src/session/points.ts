@@ -1,12 +1,9 @@
 import { orNothing } from '@/common/http'
+import { mention } from '@/kit'
 import { addIntegral } from '@/services/points'
-import { showToast } from './access'
 
-/** Reports what the user did. When it was worth something, the service says so once the page's own words have been read. */
+/** Reports what the user did. When it was worth something, the service's words are mentioned beside the page's own. */
 export async function awardPoints(itemCode: string) {
-  const [answer] = await Promise.all([
-    orNothing(addIntegral(itemCode)),
-    new Promise(resolve => setTimeout(resolve, 1200)),
-  ])
-  if (answer?.isOk) showToast(answer?.msg)
+  const answer = await orNothing(addIntegral(itemCode))
+  if (answer?.isOk) mention(answer.msg || '暂无信息反馈!')
 }
