@@ -28,6 +28,15 @@ const stylesBehindStartScreen: Plugin = {
   },
 }
 
+/** Each worker drives a browser of many processes: more than three only slow each other down. */
+const inBrowser = {
+  maxWorkers: 3,
+  sequence: { groupOrder: 1 },
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+  expect: { poll: { timeout: 10_000 } },
+}
+
 export default defineConfig({
   plugins: [
     vue(),
@@ -59,15 +68,9 @@ export default defineConfig({
         extends: true,
         test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
       },
-      {
-        test: {
-          name: 'journeys',
-          include: ['tests/**/*.test.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
-          expect: { poll: { timeout: 10_000 } },
-        },
-      },
+      // Its name puts the longest run first.
+      { test: { ...inBrowser, name: 'every-page', include: ['tests/pages/*.test.ts'], maxConcurrency: 4 } },
+      { test: { ...inBrowser, name: 'journeys', include: ['tests/*.test.ts'] } },
     ],
   },
 })

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { samplePassword } from '../backend/people'
+import { shown, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const member = '13800002046'
@@ -12,10 +13,6 @@ const texts = new Map<string, string>()
 beforeAll(() => {
   app.town.sendText = (number, text) => texts.set(number, text)
 })
-
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const tap = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true }).click()
-const type = (page: Page, label: string, text: string) => shown(page).getByLabel(label, { exact: true }).fill(text)
 
 /** Which of a person's own texts are on the phone. */
 async function keptOf(page: Page, texts: string[]) {

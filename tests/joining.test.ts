@@ -2,32 +2,14 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
+import { row, shows, sign, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
 
 const newcomer = { phone: '13800002003', name: '许一鸣', idNumber: inventIdNumber('1990-01-01', 81) }
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
-const shows = (page: Page, text: string) => page.getByText(text).first().waitFor()
 
 const idNumberOf = (name: string) => app.town.members.records.find(({ memName }) => memName === name)!.idCard
-
-/** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
-async function sign(page: Page) {
-  const { x, y, width, height } = (await page.locator('canvas').boundingBox())!
-  const at = (along: number, across: number) => [x + width * (1 - across), y + height * along] as const
-  for (const [from, to] of [
-    [at(0.1, 0.25), at(0.9, 0.25)],
-    [at(0.2, 0.25), at(0.2, 0.9)],
-  ]) {
-    await page.mouse.move(...from)
-    await page.mouse.down()
-    await page.mouse.move(...to, { steps: 10 })
-    await page.mouse.up()
-  }
-}
-
-const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) })
 
 async function fillSheet(page: Page, { unit }: { unit: string }) {
   const choices = {

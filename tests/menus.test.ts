@@ -1,5 +1,6 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { content, outcomeOf } from './steps'
 import { useApp } from './useApp'
 
 const member = '13800002046'
@@ -8,77 +9,48 @@ const soon = '这个栏目正在建设中，敬请期待'
 
 const { app, phone } = useApp()
 
-const shown = (page: Page) => page.locator('.page:not(.hidden) .page-body')
+/** Their toast would pass for the answer to a tap. */
+const withoutPoints = (page: Page) => page.route('**/addIntegral', route => route.fulfill({ json: { code: 1 } }))
 
-/** What a tap leads to: another page's path, a question, or a sentence. */
-async function tap(button: Locator) {
-  const page = button.page()
-  const from = new URL(page.url()).pathname
-  await button.click()
-  const found = await page.waitForFunction(
-    from =>
-      (location.pathname !== from && location.pathname) ||
-      document.querySelector('dialog[open] p, .toast')?.textContent,
-    from,
-    { polling: 50 },
-  )
-  return found.jsonValue()
-}
+const entries = (path: string, buttons: string, count: number) =>
+  Array.from({ length: count }, (_, index) => ({ path, buttons, count, index }))
 
-test('every entry of the home tab and of its categories leads a member to a page, or says that it is being built', async () => {
-  const follow = async (path: string, buttons: string) => {
-    const page = await phone({ as: member, path })
-    await page.route('**/addIntegral', route => route.fulfill({ json: { code: 1 } }))
-    const dead: string[] = []
-    await shown(page).locator(buttons).first().waitFor()
-    const count = await shown(page).locator(buttons).count()
-    for (let index = 0; index < count; index++) {
-      // A fresh start: the entries hold each other back for a moment.
-      await page.goto(app.url + path)
-      const button = shown(page).locator(buttons).nth(index)
-      const name = await button.innerText()
-      const led = await tap(button)
-      if (led !== soon && !String(led).startsWith('/pages/')) dead.push(`${name}: ${led}`)
-    }
-    return { count, dead }
-  }
-  const results = await Promise.all([
-    follow('/', '.turner button >> nth=0'),
-    follow('/', '.ticker, .categories button'),
-    follow('/', '.shortcuts button'),
-    ...['关爱型', '民主型', '普惠型', '学习型', '文化型'].map(name =>
-      follow(`${category}?name=${name}`, '.menu-grid button'),
-    ),
-  ])
-  expect(results.flatMap(({ dead }) => dead)).toEqual([])
-  expect(results.map(({ count }) => count)).toEqual([1, 7, 6, 6, 4, 3, 3, 3])
+// Each on a fresh phone: the entries hold each other back for a moment.
+test.for([
+  ...entries('/', '.turner button >> nth=0', 1),
+  ...entries('/', '.ticker, .categories button', 7),
+  ...entries('/', '.shortcuts button', 6),
+  ...Object.entries({ 关爱型: 6, 民主型: 4, 普惠型: 3, 学习型: 3, 文化型: 3 }).flatMap(([name, count]) =>
+    entries(`${category}?name=${name}`, '.menu-grid button', count),
+  ),
+])('entry $index of $buttons at $path leads a member to a page, or says that it is being built', async row => {
+  const page = await phone({ as: member, path: row.path, density: 1, before: withoutPoints })
+  const buttons = content(page).locator(row.buttons)
+  await expect.poll(() => buttons.count()).toBe(row.count)
+  expect(await outcomeOf(buttons.nth(row.index))).toMatch(new RegExp(`^/pages/|${soon}`))
 })
 
-test('a member-only entry meets everybody with the right gate', async () => {
-  const realName = '您需要实名认证之后才可以执行本操作，是否去认证？'
-  const draws = '/pages/prize/draw/luckyDraw'
-  const gates: Record<string, string> = {
-    13800002046: draws,
-    13800002001: '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？',
-    13800002002: '入会申请审核中，暂时无法执行本操作，请耐心等待！',
-    13800002003: realName,
-    13800002004: realName,
-    13800002005: '您需要实名认证之后才可以进入执行本操作，是否去认证？',
-    13800002006: '您需要实名认证之后才可以进入执行本操作，是否去认证？',
-    13800002007: draws,
-    '': '/pages/user/login/login',
-  }
-  const met = Object.keys(gates).map(async number => {
-    const page = await phone({ as: number, path: `${category}?name=关爱型` })
-    const led = await tap(page.getByRole('button', { name: '幸运抽奖' }))
-    return [number, led === soon ? draws : led]
-  })
-  expect(Object.fromEntries(await Promise.all(met))).toEqual(gates)
+const realName = '您需要实名认证之后才可以执行本操作，是否去认证？'
+const draws = '/pages/prize/draw/luckyDraw'
+test.for([
+  ['13800002046', draws],
+  ['13800002001', '您的入会申请被拒绝，无法执行本操作，是否查看入会拒绝原因？'],
+  ['13800002002', '入会申请审核中，暂时无法执行本操作，请耐心等待！'],
+  ['13800002003', realName],
+  ['13800002004', realName],
+  ['13800002005', '您需要实名认证之后才可以进入执行本操作，是否去认证？'],
+  ['13800002006', '您需要实名认证之后才可以进入执行本操作，是否去认证？'],
+  ['13800002007', draws],
+  ['', '/pages/user/login/login'],
+])('a member-only entry meets "%s" with %s', async ([as, gate]) => {
+  const page = await phone({ as, path: `${category}?name=关爱型`, density: 1, before: withoutPoints })
+  const led = await outcomeOf(page.getByRole('button', { name: '幸运抽奖' }))
+  expect(led === soon ? draws : led).toBe(gate)
 })
 
 test('chips switched quickly on a slow network show their own rows, and a failed page is asked again', async () => {
   const page = await phone({ path: '/pages/menu/new_menu/type_list?name=创新型' })
-  const titles = () => shown(page).locator('.content-card strong').allInnerTexts()
+  const titles = () => content(page).locator('.content-card strong').allInnerTexts()
   const answer = await page.request.get(`${app.url}/content/page?channelIds=2852&page=1&size=100`)
   const all: string[] = (await answer.json()).data.content.map(({ title }: { title: string }) => title)
   await expect.poll(titles).not.toHaveLength(0)
@@ -114,7 +86,7 @@ test('the benefits tab greets a member, an applicant and a visitor', async () =>
   expect(await cards(ofApplicant).count()).toBe(0)
 
   const ofVisitor = await phone({ path })
-  expect(await tap(ofVisitor.getByRole('button', { name: '去登录' }).first())).toBe('/pages/user/login/login')
+  expect(await outcomeOf(ofVisitor.getByRole('button', { name: '去登录' }).first())).toBe('/pages/user/login/login')
   expect(await ofVisitor.locator('dialog[open]').count()).toBe(0)
 
   const withCoupons = await phone({ as: '13800002016', path })
@@ -129,12 +101,12 @@ test('whoever logs in after an ended login sees nothing of the last person on th
   await page.getByText('登录已失效，请重新登录').waitFor()
 
   await page.route('**/queryMembershipStatus4app', route => route.abort())
-  await shown(page).getByRole('button', { name: '职工婚恋' }).click()
+  await content(page).getByRole('button', { name: '职工婚恋' }).click()
   await page.locator('dialog[open]').getByRole('button').last().click()
   await page.getByPlaceholder('请输入您的手机号').fill('13800002003')
   await page.getByPlaceholder('请输入密码').fill('Velmora@2026#Hi')
   await page.getByRole('button', { name: '登录', exact: true }).click()
   await page.getByRole('button', { name: '我的家' }).click()
-  await shown(page).getByText('138****2003').waitFor()
+  await content(page).getByText('138****2003').waitFor()
   expect(await page.getByText('孙丽华').or(page.getByText('商家核销')).count()).toBe(0)
 })

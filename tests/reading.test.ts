@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { shown } from './steps'
 import { useApp } from './useApp'
 
 const article = '/pages/business/detailsContent/detailsContent'
 
 const { app, phone } = useApp()
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const titles = (page: Page) => shown(page).locator('.content-card strong').allTextContents()
 const titlesOf = async (channel: number) => {
   const answer = await fetch(`${app.url}/content/page?channelIds=${channel}&page=1&size=1000`)

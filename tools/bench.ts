@@ -39,8 +39,6 @@ async function measure() {
   session.on('Network.dataReceived', ({ encodedDataLength }) => (bytes += encodedDataLength))
   session.on('Network.responseReceived', ({ response }) => (bytes += response.encodedDataLength))
 
-  // The runner of this script gives functions names by a helper that the page doesn't have.
-  await page.addInitScript('globalThis.__name = run => run')
   await page.addInitScript(() => {
     Object.assign(globalThis, { blocked: 0 })
     new PerformanceObserver(list => {

@@ -1,35 +1,76 @@
 import { mkdirSync } from 'node:fs'
 import { parseArgs } from 'node:util'
-import { startApp } from '../tests/app'
+import type { Page } from 'playwright-core'
+import { builtPages, pathsOf } from '../tests/pages/built'
+import { faultsAfterMishap, faultsOf } from '../tests/pages/faults'
+import { allMishaps } from '../tests/pages/mishaps'
+import { visit } from '../tests/pages/visit'
+import type { Sample } from '../tests/samples'
+import { launchBrowser } from './browser'
+import { inTurns } from './inTurns'
+import { writeSheet, type Shot } from './sheets'
 
-/** Takes phone-size pictures of pages: npm run shots -- /pages/user/login/login [--as 13800002046] [--width 390] [--full] */
+/**
+ * Takes phone-size pictures of pages, opened with their samples, and lays them on contact sheets in shots/:
+ * npm run shots -- [area, path or path?query…] [--as 13800002046] [--width 390] [--full] [--mishap error|html|null|hollow]
+ */
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     as: { type: 'string' },
     width: { type: 'string', default: '390' },
     full: { type: 'boolean' },
-    wait: { type: 'string', default: '1200' },
+    mishap: { type: 'string' },
   },
 })
+const width = Number(values.width)
+const mishap = allMishaps.find(name => name === values.mishap)
+if (values.mishap && !mishap) throw new Error(`The mishaps are: ${allMishaps.join(', ')}`)
+const suffix = [values.as, mishap].map(word => (word ? `-${word}` : '')).join('')
+const longest = 2400
 
-mkdirSync('shots', { recursive: true })
-const app = await startApp()
-for (const path of positionals.length ? positionals : ['/']) {
-  const { page, errors, context } = await app.phone({ as: values.as, width: Number(values.width), path })
-  await page.waitForTimeout(Number(values.wait))
-  if (values.full) {
-    const height = await page.evaluate(() => {
-      const body = document.querySelector('.page:not(.hidden) .page-body')!
-      return innerHeight + body.scrollHeight - body.clientHeight
-    })
-    await page.setViewportSize({ width: Number(values.width), height })
-    await page.waitForTimeout(300)
-  }
-  const file = `shots/${path.replace(/^\/(pages\/)?|\?.*/g, '').replaceAll('/', '-') || 'home'}${values.as ? `-${values.as}` : ''}.png`
-  await page.screenshot({ path: file })
-  console.log(file, ...errors)
-  await context.close()
+async function unfold(page: Page) {
+  const height = await page.evaluate(() => {
+    const body = document.querySelector('.page:not(.hidden) .page-body')
+    return innerHeight + (body ? body.scrollHeight - body.clientHeight : 0)
+  })
+  await page.setViewportSize({ width, height: Math.min(height, longest) })
+  // For the pictures that come into sight.
+  await page.waitForTimeout(300)
 }
-await app.close()
+
+function shoot(address: string): Promise<Shot> {
+  const [path, query] = address.split('?')
+  const sample: Sample = {}
+  if (values.as !== undefined) sample.as = values.as
+  if (query) sample.query = Object.fromEntries(new URLSearchParams(query))
+  return visit(browser, path, { sample, mishap, width, density: 2, patience: 10_000 }, async opened => {
+    for (const fault of mishap ? faultsAfterMishap(opened) : faultsOf(opened)) console.log(`${path}: ${fault}`)
+    if (values.full) await unfold(opened.page)
+    const label = path.replace('/pages/', '')
+    const file = `shots/pages/${label.replaceAll('/', '-')}${suffix}.png`
+    return { label, picture: await opened.page.screenshot({ path: file, animations: 'disabled' }) }
+  })
+}
+
+async function layOut(name: string, addresses: string[]) {
+  const shots = await inTurns(addresses, shoot)
+  const toASheet = values.full ? 5 : 10
+  for (let sheet = 0; sheet * toASheet < shots.length; sheet++) {
+    const file = `shots/${name}${suffix}-${sheet + 1}.png`
+    await writeSheet(file, shots.slice(sheet * toASheet, (sheet + 1) * toASheet), width)
+    console.log(file)
+  }
+}
+
+mkdirSync('shots/pages', { recursive: true })
+const browser = await launchBrowser()
+const names = positionals.length ? positionals : [...new Set(builtPages.map(({ area }) => area))]
+const isPath = (name: string) => name.startsWith('/')
+for (const area of names.filter(name => !isPath(name))) await layOut(area, pathsOf([area]))
+await layOut(
+  'chosen',
+  names.filter(isPath).flatMap(name => (name.includes('?') ? [name] : pathsOf([name]))),
+)
+await browser.close()
 process.exit()

@@ -1,0 +1,62 @@
+import type { Locator, Page } from 'playwright-core'
+
+/** The page on top, with its title bar. Those under it stay in the document. */
+export const shown = (page: Page) => page.locator('.page:not(.hidden)')
+/** The same without the title bar. */
+export const content = (page: Page) => shown(page).locator('.page-body')
+
+/** What a person can reach of these: on the page on top, in the menu, or in a dialog or sheet over it. */
+const inReach = (found: Locator) => found.and(found.page().locator(':not(.page.hidden *)')).filter({ visible: true })
+
+/** The button with exactly this name; of several the last, which is a dialog's where one is open. */
+export const button = (page: Page, name: string | RegExp) =>
+  inReach(page.getByRole('button', { name, exact: true })).last()
+export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+
+/** The row of a form that opens a choice; its name goes on with what is chosen. */
+export const row = (page: Page, label: string) => button(page, new RegExp(`^${label}`))
+
+export const field = (page: Page, label: string) => inReach(page.getByLabel(label, { exact: true }))
+export const type = (page: Page, label: string, text: string) => field(page, label).fill(text)
+
+/** Waits until these words can be read, in the page, a toast or a dialog. */
+export const shows = (page: Page, text: string | RegExp) => inReach(page.getByText(text)).first().waitFor()
+
+/** Waits until the page of this address is on top. */
+export const arrives = (page: Page, path: string) => page.waitForURL(({ pathname }) => pathname === path)
+
+/** What the app keeps under a storage key. */
+export const stored = (page: Page, key: string): Promise<unknown> =>
+  page.evaluate(key => JSON.parse(localStorage.getItem(key) ?? 'null'), key)
+
+/** Taps, and gives what that leads to: another page's path, a question, or a sentence. */
+export async function outcomeOf(target: Locator) {
+  const page = target.page()
+  await target.waitFor()
+  const from = new URL(page.url()).pathname
+  await target.click()
+  const found = await page.waitForFunction(
+    from =>
+      (location.pathname !== from && location.pathname) ||
+      document.querySelector('dialog[open] p')?.textContent ||
+      document.querySelector('.toast')?.textContent?.trim(),
+    from,
+    { polling: 50 },
+  )
+  return found.jsonValue()
+}
+
+/** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
+export async function sign(page: Page) {
+  const { x, y, width, height } = (await inReach(page.locator('canvas')).boundingBox())!
+  const at = (along: number, across: number) => [x + width * (1 - across), y + height * along] as const
+  for (const [from, to] of [
+    [at(0.1, 0.25), at(0.9, 0.25)],
+    [at(0.2, 0.25), at(0.2, 0.9)],
+  ]) {
+    await page.mouse.move(...from)
+    await page.mouse.down()
+    await page.mouse.move(...to, { steps: 10 })
+    await page.mouse.up()
+  }
+}
