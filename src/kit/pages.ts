@@ -1,5 +1,5 @@
 import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import { hideLoading, toast } from './feedback'
+import { hideLoading, shownMention, toast } from './feedback'
 import type { BarButton, PagePath, PageRoute } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
 import { storage } from './storage'
@@ -294,6 +294,8 @@ async function enter(path: string, query: Query, replace: boolean) {
   const entry = newEntry(path, query, from!.depth + (replace ? 0 : 1))
   if (replace) history.replaceState(entry, '', path)
   else history.pushState(entry, '', path)
+  // It would stand over the new page's title.
+  if (!replace) shownMention.value = undefined
   const page = show(entry, source)
   page.under = replace ? from!.under : from
   return page

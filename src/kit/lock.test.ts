@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest'
+import { openPage, openPages, replacePage, startPages, switchTab, topPage } from './pages'
+import type { PagePath } from './routes'
+import { declarePages, type PageSource } from './sources'
+
+const [home, item, lockPage] = ['/pages/home', '/pages/item', '/pages/lock'] as string[] as [
+  PagePath,
+  PagePath,
+  PagePath,
+]
+const source = (path: string, tab?: true): PageSource => ({ route: { path, tab }, load: async () => ({ default: {} }) })
+const mounted = () => openPages.map(page => page.path)
+
+test('nothing stands beside the lock until it lets go, and then the page that was asked for', async () => {
+  let holds = true
+  declarePages([source(home, true), source(item), source(lockPage)], async () => [])
+  history.replaceState(null, '', `${item}?id=7`)
+  await startPages({ path: lockPage, holds: () => holds })
+
+  await switchTab(home)
+  await openPage(item)
+  await replacePage(item)
+  await topPage.value!.leave('', { wait: 0 })
+  await new Promise(resolve => setTimeout(resolve))
+  expect([mounted(), location.pathname]).toEqual([[lockPage], lockPage])
+
+  holds = false
+  topPage.value!.back()
+  await vi.waitFor(() => expect(mounted()).toEqual([item]))
+  expect(topPage.value).toMatchObject({ query: { id: '7' }, isFromLink: true })
+
+  // Switched on in the settings, it waits for the next start.
+  holds = true
+  await openPage(item, { id: 8 })
+  expect(topPage.value!.query).toEqual({ id: '8' })
+  expect(topPage.value!.isFromLink).toBeUndefined()
+})
