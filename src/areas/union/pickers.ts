@@ -25,6 +25,7 @@ export const pickers = {
     ...searchesUnits,
     search: 'typing',
     autofocus: true,
+    takesAnyCode: true,
     emptyText: '请先输入关键字再去搜索',
     choose: unit => useUser().chooseJoinUnit(unit),
   } satisfies Picker<UnitListItem>,
@@ -43,7 +44,7 @@ export const pickers = {
   xssdw: {
     label: 'name',
     load: () => queryUnitsOf(useUser().xssghid),
-    noRowsText: '该工会没有下级单位',
+    noRowsToast: '该工会没有下级单位',
     choose: unit => useUser().chooseTargetUnit(unit),
   } satisfies Picker<UnitListItem>,
   yssgh: { ...searchesUnions, choose: union => (useUser().yssgh = union.laborun_name) } satisfies Picker<UnionListItem>,

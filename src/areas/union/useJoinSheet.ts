@@ -1,5 +1,5 @@
 import { computed, ref, toRef } from 'vue'
-import type { FormRow } from '@/components/form/FormRows.vue'
+import type { FormCard } from '@/components/form/FormRows.vue'
 import { useDictionary } from '@/components/form/useDictionary'
 import { useForm } from '@/components/form/useForm'
 import { formatDate } from '@/common/filters'
@@ -58,7 +58,7 @@ export function useJoinSheet(name = '', idNumber = '') {
         'unit',
         ({ unit, temporaryUnion }) => !unit || !temporaryUnion,
         '所属单位和临时工会只能选一项，已为您清空，请重新选择！',
-        user.ru_clears,
+        { mend: user.ru_clears },
       ],
       ['personalIdentity', ({ personalIdentity }) => personalIdentity, '身份不能为空'],
       ['contactPhone', ({ contactPhone }) => !contactPhone || isContactPhone(contactPhone), '联系电话有误，请重填'],
@@ -87,11 +87,11 @@ export function useJoinSheet(name = '', idNumber = '') {
 
   const today = formatDate(Date.now())
   const fromIdNumber = { kind: 'shown', placeholder: '输入身份证号码自动识别' } as const
-  const cards: { title: string; note?: string; rows: FormRow<typeof values>[] }[] = [
+  const cards: FormCard<typeof values>[] = [
     {
       title: '个人信息',
       rows: [
-        { key: 'memName', label: '姓名', placeholder: '请输入您的姓名' },
+        { key: 'memName', label: '姓名', placeholder: '请输入您的姓名', autocomplete: 'name' },
         {
           key: 'cardNo',
           label: '证件号码',
@@ -140,7 +140,7 @@ export function useJoinSheet(name = '', idNumber = '') {
           key: 'joinWorkTime',
           label: '参加工作时间',
           kind: 'month',
-          range: { from: `${new Date().getFullYear() - 100}-01-01`, to: today, start: today },
+          range: { from: `${new Date().getFullYear() - 100}-01-01`, to: today },
           required: true,
         },
       ],

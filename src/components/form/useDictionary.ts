@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { queryDictionaries } from '@/services/union'
-import type { Option } from './FormRows.vue'
+import type { Option } from './rows'
 
 /**
  * Lists of the membership service, by their names joined with commas. What comes back gives a form's row its options:

@@ -1,0 +1,20 @@
+import { networkText, orNothing } from '@/common/http'
+import { openLayer, showLoading, toast } from '@/kit'
+import { kindOf, type ChoiceRow, type Option } from './rows'
+import { loadAlong } from './wheels'
+
+/** Opens the list or the wheels of a row at the foot of the screen. Also for a choice outside a form, such as a list's year. */
+export async function openChoice<Value extends string | string[] = string>(
+  row: ChoiceRow,
+  value: unknown,
+  onChoose: (value: Value, path?: Option[]) => unknown,
+) {
+  if (row.loadBelow || (row.load && !row.options?.length)) {
+    showLoading()
+    await orNothing(loadAlong(row, String(value || (row.range?.start ?? ''))))
+    if (!row.options?.length) return toast(networkText)
+  }
+  const isList = ['choice', 'several'].includes(kindOf(row))
+  const sheet = isList ? () => import('./ChoiceSheet.vue') : () => import('./WheelSheet.vue')
+  await openLayer(sheet, { row, value, onChoose })
+}

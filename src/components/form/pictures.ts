@@ -1,0 +1,49 @@
+import { drawArea, type CropOptions } from '@/kit/picture'
+
+/** One picture of a grid. A stored one needs nothing but its address. */
+export interface Picture {
+  url: string
+  /** What the service knows it by. */
+  id?: string
+  /** Of a picture that was picked here: what a form sends along, unless it was uploaded at once. */
+  file?: File
+  /** While it is on its way: how far it is, from 0 to 1, and whether it will have arrived. */
+  upload?: { progress: number; arrival: Promise<boolean> }
+}
+
+export interface PictureRules {
+  /** Sends each picture as soon as it is picked. Without it, the files wait for the form. */
+  upload?: (file: File, onProgress: (share: number) => void) => Promise<{ url?: string; id?: string }>
+  /** May ask first, or delete it at the service. The picture stays if this gives `false` or fails. */
+  remove?: (picture: Picture) => unknown
+  /** Each picture is cut to shape first. */
+  crop?: CropOptions
+  newFirst?: boolean
+}
+
+export const filesOf = (pictures: Picture[]) => pictures.flatMap(({ file }) => file ?? [])
+
+/** The uploads that still run in any of a form's values. */
+export const uploadsIn = (values: object) =>
+  Object.values(values)
+    .flat()
+    .flatMap((item?: Partial<Picture>) => item?.upload?.arrival ?? [])
+
+/** Its address ends with this run of the app. */
+export const isLocalPicture = (item?: Partial<Picture>) => !!item?.url?.startsWith?.('blob:')
+
+const longestSide = 2000
+
+/** A phone's photo is many times larger than it needs to be. Nothing comes back for a file that is no picture. */
+export async function shrink(file: File): Promise<File | undefined> {
+  const picture = await createImageBitmap(file).catch(() => undefined)
+  if (!picture) return undefined
+  const { width, height } = picture
+  const scale = longestSide / Math.max(width, height)
+  const canvas = scale < 1 ? drawArea(picture, [0, 0, width, height], width * scale) : undefined
+  picture.close()
+  const small = canvas && (await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85)))
+  return small ? asPhoto(small) : file
+}
+
+export const asPhoto = (blob: Blob) => new File([blob], 'photo.jpg', { type: blob.type })

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { nextTick, ref, watch } from 'vue'
+import { CallError } from '@/common/http'
+import { shownToast } from '@/kit/feedback'
+import type { Picture } from './pictures'
+import { useForm, useLeaveGuard } from './useForm'
+
+// No page stands around these forms: the phone's store of drafts is one text.
+const phone = vi.hoisted(() => ({ draft: undefined as string | undefined }))
+vi.mock('@/kit/moments', async original => ({
+  ...(await original()),
+  onBack() {},
+  keepDraft(read: () => string) {
+    watch(read, text => (phone.draft = text))
+    return phone.draft
+  },
+}))
+beforeEach(() => (phone.draft = undefined))
+
+test.each([
+  ['first', '没有标题'],
+  ['last', '没有内容'],
+] as const)('the %s failing check speaks, and every wrong field has its reason', async (speaks, said) => {
+  const form = useForm(
+    { title: '', text: '' },
+    [
+      ['title', ({ title }) => title, '没有标题'],
+      ['text', ({ text }) => text, '没有内容'],
+    ],
+    { speaks },
+  )
+  await form.submit(() => expect.unreachable())
+  expect(shownToast.value?.text).toBe(said)
+  expect(form.faults).toEqual({ title: '没有标题', text: '没有内容' })
+})
+
+test('a failed call is told in the words of the page', async () => {
+  await useForm({}).submit(() => Promise.reject(new CallError('timeout')), { timeout: '请求超时' })
+  expect(shownToast.value?.text).toBe('请求超时')
+})
+
+test.each([true, false])('a form waits for its pictures, and is sent only if they arrive (%s)', async arrives => {
+  let end!: (hasArrived: boolean) => void
+  const pictures: Picture[] = [{ url: '', upload: { progress: 0, arrival: new Promise(resolve => (end = resolve)) } }]
+  const send = vi.fn()
+  const form = useForm({ pictures })
+  const tries = Promise.all([form.submit(send), form.submit(send)])
+  await nextTick()
+  expect(send).not.toHaveBeenCalled()
+  end(arrives)
+  await tries
+  expect(send).toHaveBeenCalledTimes(arrives ? 1 : 0)
+})
+
+test('a reload brings back every change, but not over the newer answer of a picker', async () => {
+  function open(unit: string) {
+    const form = useForm({ name: '林', isPublic: true, motto: '', city: '', unit: ref(unit), photos: [] as Picture[] })
+    useLeaveGuard(form)
+    form.fill({ motto: '你好', city: '东市' })
+    return form.values
+  }
+  const changes = { name: '苏', isPublic: false, motto: '' }
+  Object.assign(open(''), changes, { unit: '甲厂', photos: [{ url: '/a.jpg' }, { url: 'blob:b' }] })
+  await nextTick()
+  expect(open('乙厂')).toEqual({ ...changes, city: '东市', unit: '乙厂', photos: [{ url: '/a.jpg' }] })
+})
