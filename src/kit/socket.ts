@@ -40,3 +40,13 @@ export function connectSocket(url: string, { opened, closed }: { opened: () => v
     },
   }
 }
+
+/** Tells when the network or the app comes back: a connection may have died meanwhile, and nothing says so. */
+export function watchReturn(returned: (wasLongAway: boolean) => void) {
+  let leftAt = Date.now()
+  addEventListener('online', () => returned(true))
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) leftAt = Date.now()
+    else returned(Date.now() - leftAt > 10_000)
+  })
+}

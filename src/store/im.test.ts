@@ -1,20 +1,26 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
+import { shownToast } from '@/kit/feedback'
 import { useIm } from './im'
 
 class Socket extends EventTarget {
   static OPEN = 1
   static all: Socket[] = []
   readyState = 0
-  sent: { mtype: string; msg: string }[] = []
+  all: { id: string; mtype?: string; msg: string }[] = []
   onopen?: () => void
   onclose?: () => void
   constructor(readonly url: string) {
     super()
     Socket.all.push(this)
   }
-  send = (text: string) => void this.sent.push(JSON.parse(text))
+  /** All but pings. */
+  get sent() {
+    return this.all.filter(({ mtype }) => mtype)
+  }
+  send = (text: string) => void this.all.push(JSON.parse(text))
+  hear = (frame: unknown) => this.dispatchEvent(new MessageEvent('message', { data: JSON.stringify(frame) }))
   close() {
     this.readyState = 3
   }
@@ -41,6 +47,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   Socket.all = []
   names = {}
+  shownToast.value = undefined
   vi.stubGlobal('WebSocket', Socket)
   vi.stubGlobal(
     'fetch',
@@ -52,6 +59,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   vi.useRealTimers()
+  vi.restoreAllMocks()
   vi.unstubAllGlobals()
 })
 
@@ -63,38 +71,162 @@ const frame = (id: string, mtype: number, sid = 'case') => ({
   msg: 'hi',
   sndtime: '20260102030405',
 })
-const settle = () => vi.advanceTimersByTimeAsync(0)
+/** Names have come, and all is written. */
+const settle = () => vi.advanceTimersByTimeAsync(1000)
+
+function connect() {
+  useIm().openSocket()
+  const socket = Socket.all.at(-1)!
+  socket.open()
+  return socket
+}
+const say = (msg: string) => useIm().sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg })
+const states = () =>
+  useIm()
+    .conversation('care', 'case')!
+    .msgList.map(({ sendType }) => sendType)
 
 test('a backlog is acknowledged until the message centre has heard it', async () => {
   const im = useIm()
   im.keepAcknowledging()
   im.receive(JSON.stringify([frame('a', 40), frame('b', 70)]))
-  expect(storage.get('timeMsgStr')).toBe('a-b')
+  await settle()
+  expect(storage.get('timeMsgStr')).toBe('b-a')
 
   await vi.advanceTimersByTimeAsync(10_000)
   const [socket] = Socket.all
   socket!.open()
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(socket!.sent).toMatchObject([{ mtype: '900', msg: 'a-b' }])
+  expect(socket!.sent).toMatchObject([{ mtype: '900', msg: 'b-a' }])
   expect(storage.get('timeMsgStr')).toBeUndefined()
 })
 
-test('an acknowledgement leaves the ids that it did not carry', () => {
+test('an acknowledgement leaves the ids that it did not carry', async () => {
   storage.set('timeMsgStr', 'old')
   const im = useIm()
   im.receive(JSON.stringify(frame('new', 40)))
+  await settle()
   im.openSocket()
   Socket.all[0]!.open()
   im.sendAck({ msg: 'old' })
   expect(storage.get('timeMsgStr')).toBe('new')
 })
 
-test('a line that the phone has no room for is shown, and comes again', () => {
+test.each([30, 32, 40])(
+  'a line of kind %i that finds no room is told of, and acknowledged only once it is kept',
+  async kind => {
+    const im = useIm()
+    const room = localStorage
+    const full = () => {
+      throw new Error('full')
+    }
+    vi.stubGlobal('localStorage', { getItem: (key: string) => room.getItem(key), setItem: full })
+    im.receive(JSON.stringify([frame('a', kind), frame('b', 70)]))
+    await settle()
+    expect(im.timeMsgList).toEqual(['b'])
+    expect(shownToast.value?.text).toContain('存储空间不足')
+
+    vi.stubGlobal('localStorage', room)
+    im.receive(JSON.stringify([frame('a', kind)]))
+    await settle()
+    expect(im).toMatchObject({ timeMsgList: ['b', 'a'], isStorageFull: false })
+  },
+)
+
+test('a burst is shown at once and written once', async () => {
   const im = useIm()
-  vi.stubGlobal('localStorage', undefined)
-  im.receive(JSON.stringify([frame('a', 40), frame('b', 70)]))
-  expect(im.careObj.careList).toHaveLength(1)
-  expect(im.timeMsgList).toEqual(['b'])
+  const set = vi.spyOn(storage, 'set')
+  for (let count = 0; count < 50; count++) im.receive(JSON.stringify(frame(`line${count}`, 41)))
+  expect(im.conversation('care', 'case')!.msgList).toHaveLength(50)
+  await settle()
+  expect(set.mock.calls.filter(([key]) => key === 'mecare')).toHaveLength(1)
+})
+
+test('of a backlog only what is broken is dropped', () => {
+  const im = useIm()
+  const hostile = { toString: 1, valueOf: 1 }
+  const broken = [null, 7, { mtype: '40' }, { ...frame('x', 40), sid: hostile }, { ...frame('y', 40), mtype: hostile }]
+  im.receive(JSON.stringify([...broken, { ...frame('a', 41), sndtime: null }]))
+  expect(im.careObj.careList).toMatchObject([{ msgList: [{ id: 'a', sndtime: expect.stringMatching(/^\d\d:\d\d$/) }] }])
+})
+
+test("a stranger's line never carries the counsellor's name", () => {
+  const im = useIm()
+  im.sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg: 'hi', name: '王老师', waits: true })
+  im.receive(JSON.stringify([frame('a', 40), { ...frame('b', 40), fid: 'eve' }]))
+  expect(im.conversation('care', 'case')!.msgList.slice(1)).toMatchObject([{ name: '王老师' }, { name: '' }])
+})
+
+test('a line whose app ended before its confirmation is not shown as sent at the next start', async () => {
+  connect().hear({ type: 'pong' })
+  say('hi')
+  await settle()
+  setActivePinia(createPinia())
+  expect(states()).toEqual([0])
+})
+
+test('against a centre that never answers, lines count as sent and the connection stays', async () => {
+  useIm().keepAcknowledging()
+  connect()
+  say('hi')
+  await vi.advanceTimersByTimeAsync(3_600_000)
+  expect(states()).toEqual([1])
+  expect(Socket.all).toHaveLength(1)
+})
+
+test('a centre that stops answering for good is not called in a loop', async () => {
+  useIm().keepAcknowledging()
+  connect().hear({ type: 'pong' })
+  for (let second = 0; second < 600; second++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    if (!Socket.all.at(-1)!.readyState) Socket.all.at(-1)!.open()
+  }
+  expect(Socket.all).toHaveLength(4)
+})
+
+test.each([
+  ['a send', () => say('hi'), 30_000],
+  ["the network's return", () => dispatchEvent(new Event('online')), 5000],
+  ['coming to the foreground', () => document.dispatchEvent(new Event('visibilitychange')), 5000],
+])('a silently dead connection is noticed after %s', async (_, happen, ms) => {
+  useIm().keepAcknowledging()
+  const dead = connect()
+  dead.hear({ type: 'pong' })
+  happen()
+  await vi.advanceTimersByTimeAsync(ms)
+  expect(dead.readyState).toBe(3)
+})
+
+test('receipts without an id belong to the frames in their order, read marks too', () => {
+  const im = useIm()
+  const socket = connect()
+  const seen: Record<string, number> = {}
+  const post = (id: string) => im.postLine({ id, mtype: '70', tid: 'her' }, { report: state => (seen[id] = state) })
+  const mark = (id: string) => im.sendReadMark({ id, mtype: '70', tid: 'her' })
+  const confirm = () => socket.hear({ code: 902, tid: 'her' })
+  mark('opening')
+  confirm()
+  mark('again')
+  post('first')
+  post('second')
+  confirm()
+  socket.hear({ code: 200, tid: 'somebody else' })
+  expect(seen).toEqual({ first: 2, second: 2 })
+  confirm()
+  expect(seen).toEqual({ first: 1, second: 2 })
+})
+
+test("a refused line says why, and no line in doubt goes in the next user's name", () => {
+  const socket = connect()
+  socket.hear({ type: 'pong' })
+  say('refused')
+  say('in doubt')
+  socket.hear({ code: 403, id: socket.sent[0].id, msg: '咨询已结束' })
+  expect(states()).toEqual([0, 2])
+  expect(shownToast.value?.text).toBe('咨询已结束')
+  useIm().closeSocket()
+  storage.set('userId', 'next')
+  expect(connect().sent).toEqual([])
 })
 
 test('a line stands in its conversation at once, and the name follows', async () => {
@@ -187,31 +319,28 @@ test('logging out while it connects ends the attempt, and leaves nothing to the 
   expect(storage.get('timeMsgStr')).toBeUndefined()
 })
 
-test('a line that does not go out is marked as not sent', () => {
+test('a line that does not go out is marked, and goes again with its id behind the later ones', () => {
   const im = useIm()
-  const line = { fid: 'me', gid: 'g', sid: 'case', mtype: 32, msg: 'hi' }
-  expect(im.groupChatSend(line)).toBe(false)
-  im.openSocket()
-  Socket.all[0]!.open()
-  expect(im.groupChatSend(line)).toBe(true)
-  expect(im.groupChatSend({ ...line, isRefresh: true })).toBe(true)
-  expect(im.lawGroupObj.lawList).toMatchObject([
-    {
-      total: 0,
-      msgList: [
-        { type: 1, sendType: 0 },
-        { type: 1, sendType: 1 },
-      ],
-    },
-  ])
+  const line = { fid: 'me', gid: 'g', sid: 'case', mtype: 32 }
+  expect(im.groupChatSend({ ...line, msg: 'first' })).toBe(false)
+  const socket = connect()
+  expect(im.groupChatSend({ ...line, msg: 'second' })).toBe(true)
+  const lines = im.conversation('law', 'case')!.msgList
+  expect(lines).toMatchObject([{ sendType: 0 }, { sendType: 1 }])
+
+  const { id } = lines[0]
+  im.groupChatSend({ ...line, msg: 'first', id, isRefresh: true })
+  expect(socket.sent).toMatchObject([{ msg: 'second' }, { id, msg: 'first' }])
+  expect(lines).toMatchObject([{ msg: 'second' }, { id, sendType: 1 }])
 })
 
-test('an older chat keeps what arrives, once', () => {
+test('an older chat keeps what arrives, once', async () => {
   const im = useIm()
   im.receive(JSON.stringify(frame('a', 30)))
   const { newMsg } = im
   expect(newMsg).toMatchObject({ id: 'a', fid: 'her' })
   im.receive(JSON.stringify([frame('a', 30)]))
   expect(im.newMsg).toBe(newMsg)
+  await settle()
   expect(storage.get('chatList')).toMatchObject([{ fid: 'her', msgTotal: 1, msgList: [{ msg: 'hi', type: 0 }] }])
 })

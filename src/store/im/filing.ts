@@ -1,47 +1,28 @@
+import { toRaw } from 'vue'
 import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/filters'
-import type { ResponseEnvelope } from '@/common/http'
-import { recordIn } from '@/kit'
-import { queryCareCaseUsers, queryCareUser } from '@/services/care'
-import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services/law'
+import { recordIn, storage } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
 
-const defaultAvatar = '/static/hlimg/avatar_d.png'
+export const defaultAvatar = '/static/hlimg/avatar_d.png'
 
-const dataOf = <Data>({ code, data }: ResponseEnvelope<Data>) => (Number(code) === 0 ? data : undefined)
-
-/** Legal consultations are groups, whose pages know the people by their ids; care is between two. */
+/** Legal consultations are groups; care is between two. */
 export const consultations = {
-  law: {
-    list: 'lawList',
-    state: 'lawGroupObj',
-    named: 32,
-    anonymous: 33,
-    senderIn: ({ msgList }: ImConversation) =>
-      msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' },
-    findUser: async ({ sid }: ImFrame) => dataOf(await queryLawCaseUser(String(sid))),
-    findUsers: queryLawCaseUsers,
-  },
-  care: {
-    list: 'careList',
-    state: 'careObj',
-    named: 40,
-    anonymous: 41,
-    senderIn: ({ name, headImg }: ImConversation) => ({ name, headImg }),
-    findUser: async ({ fid }: ImFrame) => dataOf(await queryCareUser(fid))?.[0],
-    findUsers: queryCareCaseUsers,
-  },
+  law: { list: 'lawList', state: 'lawGroupObj', anonymous: 33 },
+  care: { list: 'careList', state: 'careObj', anonymous: 41 },
 } as const
 export type ServiceName = keyof typeof consultations
 
-/** The consulting service that a frame belongs to; other kinds have none. */
-export const serviceOf = ({ mtype }: ImFrame) =>
-  (['law', 'care'] as const).find(name =>
-    [consultations[name].named, consultations[name].anonymous].some(kind => kind === Number(mtype)),
-  )
+const books: Record<number, ServiceName | 'direct'> = { 30: 'direct', 32: 'law', 33: 'law', 40: 'care', 41: 'care' }
 
-const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) =>
+/** Where a frame is filed; nowhere when it is of another kind, or lacks what a line needs. */
+export function bookOf({ id, fid, sid, mtype, msg }: ImFrame): ServiceName | 'direct' | undefined {
+  const book = books[Number(mtype)]
+  return id && fid && fid !== 'PUHUI' && msg && (sid || book === 'direct') ? book : undefined
+}
+
+export const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) =>
   Number(mtype) === consultations[name].anonymous
 
 const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
@@ -52,104 +33,91 @@ const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
   isPlay: false,
 })
 
-export const ownLine = (id: string, msg: ImLine['msg'], isSent: boolean): ImLine => ({
-  ...line(id, msg, date()),
-  type: 1,
-  sendType: isSent ? 1 : 0,
-})
+export const ownLine = (id: string, msg: ImLine['msg']): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: 0 })
 
-export const receivedLine = ({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine => ({
-  ...line(id, recordIn<ImContent>(msg) ?? msg, sndtime),
-  fid,
-  sid,
-  gid,
-  mtype,
-  type: 0,
-})
+/** A frame in the user's own name was written elsewhere. */
+export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine {
+  const said = { ...line(id, recordIn<ImContent>(msg) ?? msg, sndtime), fid, sid, gid, mtype }
+  return fid === storage.get('userId') ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
+}
 
-const listOf = (book: Conversations, name: ServiceName) => (book[consultations[name].list] ??= [])
-const findCase = (book: Conversations, name: ServiceName, sid?: string) =>
+/** A group's pages know the people by their ids. Between two, only the other side's lines carry the other side's name. */
+export function senderOf(name: ServiceName, chat: ImConversation, { fid }: ImLine) {
+  if (name === 'law') return chat.msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' }
+  return fid === String(chat.fid) ? { name: chat.name, headImg: chat.headImg } : { name: '', headImg: defaultAvatar }
+}
+
+export const listOf = (book: Conversations, name: ServiceName) => (book[consultations[name].list] ??= [])
+export const findCase = (book: Conversations, name: ServiceName, sid?: string) =>
   listOf(book, name).find(chat => String(chat.sid) === String(sid))
+export const findDirect = (chats: DirectChat[], fid?: string) => chats.find(chat => String(chat.fid) === String(fid))
 
-const nextLabel = (label?: string) => `匿名用户-${label ? Number(label.split('-')[1]) + 1 : 0}`
+const isKnown = (lines: ImLine[], said: ImLine) => toRaw(lines).some(({ id }) => id === said.id)
+
+/** Begins a conversation, and gives it back as the pages see it. */
+function begin(book: Conversations, name: ServiceName, chat: ImConversation) {
+  listOf(book, name).push(chat)
+  return listOf(book, name).at(-1)!
+}
 
 /** Files a received frame, unless it came before. */
-export function fileReceived(book: Conversations, name: ServiceName, frame: ImFrame) {
-  const said = receivedLine(frame)
+export function fileReceived(book: Conversations, name: ServiceName, frame: ImFrame, isBacklog: boolean) {
+  const said = lineOf(frame)
   let chat = findCase(book, name, frame.sid)
   if (!chat) {
-    const label = isAnonymous(name, frame) ? (book.anonymous = nextLabel(book.anonymous)) : ''
-    chat = {
+    const isFirst = !listOf(book, name).length
+    if (isFirst) book.anonymous = isBacklog ? '匿名用户-01' : '匿名用户-0'
+    const hidesSender = !said.type && isAnonymous(name, frame)
+    if (hidesSender && (isBacklog || !isFirst))
+      book.anonymous = `匿名用户-${Number(book.anonymous?.split('-')[1] ?? 0) + 1}`
+    chat = begin(book, name, {
       ...said,
+      fid: said.type ? frame.tid : frame.fid,
       sid: frame.sid ?? '',
       mtype: frame.mtype,
-      name: label,
+      name: hidesSender ? book.anonymous : '',
       headImg: defaultAvatar,
       total: 0,
       msgList: [],
-    }
-    listOf(book, name).push(chat)
+    })
   }
-  if (chat.msgList.some(({ id }) => id === said.id)) return
-  chat.total++
+  if (isKnown(chat.msgList, said)) return
+  if (!said.type) chat.total++
   chat.create_time = said.create_time
-  chat.msgList.push({ ...said, ...consultations[name].senderIn(chat) })
+  chat.msgList.push(said.type ? said : { ...said, ...senderOf(name, chat, said) })
 }
 
 type Start = Pick<ImConversation, 'sid' | 'mtype'> & Partial<ImConversation>
 
 /** Files an own line; `start` begins the conversation where there is none. */
 export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, start: Start) {
-  let chat = findCase(book, name, start.sid)
-  // The greeting comes with the counsellor's name and picture, every later line with the user's own.
-  const sender = chat && { name: start.name, headImg: start.headImg }
-  if (!chat) {
-    chat = { id: said.id, sndtime: '', total: 0, msgList: [], ...start }
-    listOf(book, name).push(chat)
-  }
+  const known = findCase(book, name, start.sid)
+  if (!listOf(book, name).length) book.anonymous = '匿名用户-0'
+  const chat = known ?? begin(book, name, { id: said.id, sndtime: '', total: 0, msgList: [], ...start })
   chat.sndtime = date()
-  chat.msgList.push({ ...said, ...sender, sid: start.sid })
+  // The greeting comes with the counsellor's name and picture, every later line with the user's own.
+  chat.msgList.push({ ...said, ...(known && { name: start.name, headImg: start.headImg }), sid: start.sid })
 }
 
 /** Files a line of an older chat; false when it came before. */
-export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<DirectChat, 'fid'>) {
-  let chat = chats.find(({ fid }) => String(fid) === String(start.fid))
-  if (!chat) {
-    chat = { ...start, msgList: [] }
-    chats.push(chat)
-  }
-  if (chat.msgList.some(({ id }) => id === said.id)) return false
+export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<DirectChat, 'fid' | 'sid'>) {
+  if (!findDirect(chats, start.fid)) chats.push({ ...start, msgList: [] })
+  const chat = findDirect(chats, start.fid)!
+  if (isKnown(chat.msgList, said)) return false
   if (!said.type && !chat.isReader) chat.msgTotal = (chat.msgTotal ?? 0) + 1
   chat.msgList.push(said)
   return true
 }
 
-/** Asks the service who the frames are from: a backlog in one go, a single one only while its conversation has no name. */
-export async function findUsers(
-  book: Conversations,
-  name: ServiceName,
-  frames: ImFrame[],
-  isBacklog: boolean,
-): Promise<CaseUserOf[]> {
-  const named = frames.filter(frame => !isAnonymous(name, frame))
-  if (isBacklog)
-    return (
-      (named.length &&
-        dataOf(await consultations[name].findUsers([...new Set(named.map(({ sid }) => String(sid)))]))) ||
-      []
-    )
-  const frame = named.find(({ sid }) => findCase(book, name, sid)?.name === '')
-  const user = frame && (await consultations[name].findUser(frame))
-  return user ? [{ ...user, caseId: String(frame.sid) }] : []
-}
-
-/** Anonymous members stay so, whatever the service tells. */
-export function nameConversations(book: Conversations, name: ServiceName, users: CaseUserOf[]) {
-  for (const { caseId, userName, avatar } of users) {
-    const chat = findCase(book, name, caseId)
-    if (!chat || isAnonymous(name, chat)) continue
-    Object.assign(chat, { name: userName, headImg: avatar ?? defaultAvatar })
-    for (const said of chat.msgList)
-      if (!said.type && !said.name) Object.assign(said, consultations[name].senderIn(chat))
+/** Adds what only another window knows. */
+export function mergeConversations(book: Conversations, name: ServiceName, theirs: Conversations) {
+  for (const their of listOf(theirs, name)) {
+    const chat = findCase(book, name, their.sid) ?? begin(book, name, { ...their, msgList: [] })
+    const places = new Map(toRaw(chat.msgList).map(({ id }, at) => [id, at]))
+    for (const said of their.msgList) {
+      const at = places.get(said.id)
+      if (at === undefined) chat.msgList.push(said)
+      else if (said.type && chat.msgList[at].sendType !== 1) chat.msgList[at].sendType = said.sendType
+    }
   }
 }

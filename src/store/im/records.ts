@@ -1,5 +1,8 @@
 import type { ImContent, ImFrame } from '@/services/messages'
 
+/** 1 sent, 0 not sent, 2 on its way. */
+export type SendState = 0 | 1 | 2
+
 export interface ImLine {
   id: string
   sid?: string
@@ -14,8 +17,8 @@ export interface ImLine {
   /** The time as it was shown on its day. */
   sndtime: string
   create_time: number
-  /** Own lines: 1 sent, 0 not sent, 2 being sent again. */
-  sendType?: 0 | 1 | 2
+  /** Of own lines. */
+  sendType?: SendState
   isPlay: boolean
 }
 
@@ -56,8 +59,16 @@ export interface DirectChat {
   msgList: ImLine[]
 }
 
+export interface Sending {
+  /** Sends the line with this `id` again, which stands in the conversation already. */
+  isRefresh?: boolean
+  id?: string
+  /** Without a connection the line waits for the next one. */
+  waits?: boolean
+}
+
 /** A line to the lawyers of a case, or from one of them to the group. */
-export interface GroupMessage {
+export interface GroupMessage extends Sending {
   /** The own user id. */
   fid: string
   gid: string
@@ -65,11 +76,9 @@ export interface GroupMessage {
   /** 32 or 33, as the group was created. */
   mtype: ImFrame['mtype']
   msg: string | ImContent
-  /** Sends a line again that stands in the conversation already. */
-  isRefresh?: boolean
 }
 
-export interface CareMessage {
+export interface CareMessage extends Sending {
   /** The other person's user id. */
   phone: string
   sid: string
@@ -78,5 +87,6 @@ export interface CareMessage {
   msg: string | ImContent
   name?: string
   headImg?: string
-  isRefresh?: boolean
 }
+
+export type DirectMessage = Sending & Pick<CareMessage, 'phone' | 'sid' | 'msg'>

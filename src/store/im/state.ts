@@ -1,4 +1,5 @@
 import { storage } from '@/kit'
+import type { Connection } from '@/kit/socket'
 import type { ImFrame } from '@/services/messages'
 import type { Conversations, DirectChat, ImConversation } from './records'
 
@@ -25,4 +26,17 @@ export const ofOneUser = () => ({
   lawCaseId: '',
   /** Whether the latest line to a group went out. */
   sendType: true,
+  /** The next start won't find the latest lines. */
+  isStorageFull: false,
 })
+
+export const freshState = () => ({
+  ...ofOneUser(),
+  IsOpen: false,
+  SocketTask: false as false | Connection,
+  isOnline: true,
+  /** The background music of the care pages. */
+  innerAudioContext: '' as '' | { play: () => unknown; pause: () => void },
+  musicTF: undefined as boolean | undefined,
+})
+export type ImState = ReturnType<typeof freshState>

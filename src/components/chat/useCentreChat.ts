@@ -1,0 +1,173 @@
+import { onScopeDispose, ref, shallowReactive, computed, watch } from 'vue'
+import { dataOf, orNothing } from '@/common/http'
+import { recordIn, storage, toast } from '@/kit'
+import { recordDetail, type ChatMessageBody, type HistoryCursor, type HistoryRecord } from '@/services/messages'
+import { frameHeard, newId, useIm } from '@/store/im'
+import { isConnected, kinds, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
+import { createTimeline } from './timeline'
+
+const services = {
+  dating: { mtype: '70', heartbeat: 10_000 },
+  local: { mtype: '60', heartbeat: 60_000 },
+}
+
+interface CentreChat {
+  style: keyof typeof services
+  /** The other person. */
+  tid: string
+  /** The conversation, in the local services. */
+  sid?: string
+  /** Asked before a text or a picture; it tells the user why not. */
+  mayWrite?: () => Promise<boolean>
+  /** Which lines of other kinds than text and picture the page draws. */
+  shows?: (said: Said, line: ChatLine) => boolean
+  /** Told once of all that the other person sends while the page is open, also of what a cut connection had missed. */
+  onHeard?: (said: Said) => void
+  /** Told after each read mark. */
+  onRead?: () => void
+}
+
+const newest: HistoryCursor = { lastId1: '', lastId2: '' }
+/** A page with fewer records is the last. */
+const fullPage = 10
+
+/** A chat between two whose lines the message centre keeps, and the phone doesn't. */
+export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRead }: CentreChat) {
+  const im = useIm()
+  const fid = String(storage.get('userId') ?? '')
+  const { mtype, heartbeat } = services[style]
+  const conversation = style === 'local' ? { sid: sid ?? '' } : {}
+  const timeline = createTimeline(fid)
+  const state = ref<NonNullable<Chat['history']>['state']>('more')
+  let cursor: HistoryCursor | undefined
+
+  const frameOf = (id: string, body: object) =>
+    ({ id, ftype: '1', ttype: '1', ...conversation, fid, tid, mtype, msg: JSON.stringify(body) }) as const
+  const bodyOf = (type: number, content: ChatMessageBody['content']) => ({ content, type, at: '', ml: '', longth: '' })
+
+  function post(line: ChatLine) {
+    im.openSocket()
+    im.postLine(frameOf(line.id, line.msg as object), {
+      waits: true,
+      report(sendType, refusal) {
+        line.sendType = sendType
+        if (refusal) toast(refusal, { ms: 3000 })
+      },
+    })
+  }
+
+  /** Sends a line of any kind, past `mayWrite`. */
+  function send(kind: number, content: ChatMessageBody['content']) {
+    const line = shallowReactive<ChatLine>({
+      id: newId(),
+      fid,
+      type: 1,
+      msg: bodyOf(kind, content),
+      create_time: Date.now(),
+    })
+    timeline.addLive(line)
+    post(line)
+  }
+
+  function markRead() {
+    im.sendReadMark(frameOf(newId(), bodyOf(kinds.readMark, '')))
+    onRead?.()
+  }
+
+  async function fetchPage(from: HistoryCursor) {
+    const page = await orNothing(dataOf(recordDetail({ tid, ...conversation, mtype }, from)))
+    if (page === undefined || (page && !Array.isArray(page.records))) return undefined
+    const records = page?.records.filter(Boolean) ?? []
+    const next = { lastId1: page?.lastId1 ?? '', lastId2: page?.lastId2 ?? '' }
+    const hasMoved = next.lastId1 !== from.lastId1 || next.lastId2 !== from.lastId2
+    return { records, next, isLast: records.length < fullPage || !hasMoved }
+  }
+
+  async function loadOlder() {
+    if (state.value === 'loading' || state.value === 'ended') return
+    state.value = 'loading'
+    const page = await fetchPage(cursor ?? newest)
+    if (!page) return void (state.value = 'failed')
+    if (cursor) timeline.addOlder(page.records)
+    else timeline.addNewer(page.records)
+    cursor = page.next
+    state.value = page.isLast ? 'ended' : 'more'
+  }
+
+  /** Asks for what was said while there was no connection: page by page, back to a record that is known. */
+  async function catchUp() {
+    if (!cursor) await loadOlder()
+    if (!cursor) return
+    const records: HistoryRecord[] = []
+    for (let from = newest; ;) {
+      const page = await fetchPage(from)
+      if (isLeft) return
+      if (!page) return void setTimeout(() => im.IsOpen && !isLeft && inTurn(catchUp), 5000)
+      records.push(...page.records)
+      if (page.isLast || page.records.some(timeline.knows)) break
+      from = page.next
+    }
+    for (const line of timeline.addNewer(records)) if (!line.type) onHeard?.(saidIn(line))
+  }
+
+  let isLeft = false
+  let asking: Promise<void> = loadOlder()
+  const inTurn = (ask: () => Promise<void>) => (asking = asking.then(ask))
+
+  frameHeard.on(frame => {
+    const isElsewhere = !!sid && !!frame.sid && frame.sid !== sid
+    const msg = recordIn(frame.msg)
+    if (frame.tid !== fid || frame.fid !== tid || isElsewhere || !msg) return
+    const line: ChatLine = { id: frame.id || newId(), fid: tid, type: 0, msg, create_time: Date.now() }
+    if (saidIn(line).kind === kinds.readMark || timeline.addLive(line)) onHeard?.(saidIn(line))
+  })
+
+  im.openSocket()
+  if (im.IsOpen) markRead()
+  watch(
+    () => im.IsOpen && im.SocketTask,
+    connection => {
+      if (!connection) return
+      markRead()
+      void inTurn(catchUp)
+    },
+  )
+  const beating = setInterval(im.sendHeart, heartbeat)
+  onScopeDispose(() => {
+    isLeft = true
+    clearInterval(beating)
+    if (fid === String(storage.get('userId'))) markRead()
+  })
+
+  const shown = computed(() =>
+    timeline.lines.value.filter(line => {
+      const said = saidIn(line)
+      return said.kind === kinds.text || said.kind === kinds.picture || shows?.(said, line)
+    }),
+  )
+
+  const chat: Chat = {
+    style,
+    get lines() {
+      return shown.value
+    },
+    history: {
+      get state() {
+        return state.value
+      },
+      loadOlder,
+    },
+    mayWrite: async () => isConnected() && ((await mayWrite?.()) ?? true),
+    sendText: text => send(kinds.text, text),
+    async sendFile(file) {
+      const url = await uploaded(file, { namesPhone: false })
+      if (url) send(kinds.picture, url)
+    },
+    resend(line) {
+      if (!im.isOnItsWay(line.id)) timeline.moveToEnd(line)
+      post(line)
+    },
+  }
+  /** `allLines` holds also the lines that are not drawn. */
+  return Object.assign(chat, { send, allLines: timeline.lines })
+}

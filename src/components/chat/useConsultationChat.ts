@@ -1,0 +1,94 @@
+import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { storage, toast } from '@/kit'
+import type { ChatGroup, ImContent } from '@/services/messages'
+import { defaultAvatar, useIm, type CareMessage, type Sending } from '@/store/im'
+import { isConnected, uploaded, type Chat } from './chat'
+
+type Message = string | ImContent
+
+/** A chat whose lines the phone keeps. Opening and leaving it both count as having read it. */
+function useKeptChat(service: 'law' | 'care', sid: string, send: (msg: Message, how?: Sending) => unknown) {
+  const im = useIm()
+  im.openSocket()
+  im.markRead(service, sid)
+  onScopeDispose(() => im.markRead(service, sid))
+  return {
+    style: 'consultation',
+    get lines() {
+      return im.conversation(service, sid)?.msgList ?? []
+    },
+    sendText: text => void send(text),
+    resend: ({ id, msg }) => void send(msg as Message, { id, isRefresh: true }),
+    async sendFile(file, seconds) {
+      const content = await uploaded(file, { namesPhone: true })
+      if (!content) return
+      const said = seconds
+        ? { content, type: '3', at: '', ml: seconds, longth: seconds }
+        : { content, type: '2', at: '', ml: '15', longth: '' }
+      send(said, { waits: true })
+    },
+  } satisfies Omit<Chat, 'mayWrite'>
+}
+
+/** A legal case's group. Until `group` is known, the stored conversation names it. */
+export function useGroupChat(sid: string, group?: MaybeRefOrGetter<Pick<ChatGroup, 'id' | 'mtype'> | undefined>) {
+  const im = useIm()
+  im.lawCaseId = sid
+
+  function address() {
+    const kept = im.conversation('law', sid)
+    const { id: gid, mtype } = toValue(group) ?? { id: kept?.gid, mtype: kept?.mtype }
+    if (gid && mtype) return { fid: storage.get('userId') ?? '', gid, sid, mtype }
+    toast('正在进入咨询，请稍后再试')
+  }
+
+  function send(msg: Message, how?: Sending) {
+    const to = address()
+    if (to) im.groupChatSend({ ...to, msg, ...how })
+  }
+
+  const chat = useKeptChat('law', sid, send)
+  return Object.assign(chat, {
+    mayWrite: () => !!address(),
+    /** The first line of a conversation: sent once, and as soon as there is a connection. */
+    greet: (text: string) => void (chat.lines.some(({ type }) => type) || send(text, { waits: true })),
+  }) satisfies Chat
+}
+
+/** A member and a counsellor; `fid` is the other one. */
+export function useCareChat({ fid, sid, mtype }: Pick<CareMessage, 'sid' | 'mtype'> & { fid: string }) {
+  const im = useIm()
+  const send = (msg: Message, how?: Partial<CareMessage>) =>
+    im.sendCareMsg({ phone: fid, sid, mtype, msg, name: '', headImg: storage.get('avatar'), ...how })
+  const chat = useKeptChat('care', sid, send)
+  return Object.assign(chat, {
+    peerId: fid,
+    mayWrite: isConnected,
+    /** The first line, which gives the conversation the counsellor's name and picture: sent once, and as soon as there is a connection. */
+    greet: (text: string, { name, headImg }: Pick<CareMessage, 'name' | 'headImg'>) =>
+      void (
+        chat.lines.some(({ type }) => type) || send(text, { name, headImg: headImg || defaultAvatar, waits: true })
+      ),
+  }) satisfies Chat
+}
+
+/** The older chat of a member and a lawyer; `fid` is the other one. */
+export function useDirectChat({ fid, sid = '' }: { fid: string; sid?: string }): Chat {
+  const im = useIm()
+  im.openSocket()
+  watch(
+    () => im.directChat(fid),
+    () => im.markDirectRead(fid, { isOpen: true }),
+    { immediate: true },
+  )
+  onScopeDispose(() => im.markDirectRead(fid, { isOpen: false }))
+  return {
+    style: 'text',
+    get lines() {
+      return im.directChat(fid)?.msgList ?? []
+    },
+    mayWrite: () => true,
+    sendText: msg => void im.sendMsg({ phone: fid, sid, msg }),
+    resend: ({ id, msg }) => void im.sendMsg({ phone: fid, sid, msg: msg as Message, id, isRefresh: true }),
+  }
+}

@@ -1,0 +1,72 @@
+import { computed, nextTick, onMounted, ref, watch, type ShallowRef } from 'vue'
+import type { Chat } from './chat'
+
+const atFirst = 20
+const step = 10
+const atMost = 150
+/** Pixels from an end at which further lines are drawn. */
+const margin = 900
+
+/**
+ * Draws only the lines around what is being read. The area is laid out from its foot (`scrollTop` is 0 there, and
+ * negative above), so that neither older lines nor a rising keyboard move anything.
+ */
+export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement | null>>) {
+  const size = ref(atFirst)
+  /** How many of the newest lines are left out. */
+  const skipped = ref(0)
+  const end = computed(() => chat.lines.length - skipped.value)
+  const start = computed(() => Math.max(0, end.value - size.value))
+  const rows = computed(() => {
+    const { lines } = chat
+    // A short dating or local chat labels a line by the one after it.
+    const neighbour = chat.history && lines.length < 9 ? 1 : -1
+    return lines
+      .slice(start.value, end.value)
+      .map((line, at) => ({ line, pretime: lines[start.value + at + neighbour]?.create_time ?? 0 }))
+  })
+
+  /** Changes the foot of the window while a line that stays keeps its place on the screen. */
+  async function holdingPlace(change: () => void) {
+    const lines = area.value!.querySelectorAll('.chat-line')
+    const anchor = lines[lines.length >> 1]
+    const before = anchor.getBoundingClientRect().bottom
+    change()
+    await nextTick()
+    if (area.value) area.value.scrollTop += anchor.getBoundingClientRect().bottom - before
+  }
+
+  /** False when nothing more is needed. */
+  async function extend({ scrollTop, scrollHeight, clientHeight }: HTMLElement) {
+    const isNearTop = scrollHeight - clientHeight + scrollTop < margin
+    if (skipped.value && -scrollTop < margin)
+      await holdingPlace(() => (skipped.value = Math.max(0, skipped.value - step)))
+    else if (!isNearTop) return false
+    else if (start.value && size.value < atMost) size.value += step
+    else if (start.value) await holdingPlace(() => (skipped.value += Math.min(step, start.value)))
+    else if (chat.history?.state === 'more') await chat.history.loadOlder()
+    else return false
+    return true
+  }
+
+  let isExtending = false
+  async function fill() {
+    if (isExtending) return
+    isExtending = true
+    // A step in each frame, so that none of them holds a moving finger up. A covered page has no height.
+    do await new Promise(requestAnimationFrame)
+    while (area.value?.clientHeight && (await extend(area.value)))
+    isExtending = false
+  }
+
+  function toEnd() {
+    if (skipped.value || size.value > atMost / 3) size.value = atFirst
+    skipped.value = 0
+    if (area.value) area.value.scrollTop = 0
+  }
+
+  watch(() => chat.lines.at(-1)?.id, toEnd)
+  watch(() => chat.history?.state, fill)
+  onMounted(fill)
+  return { rows, isAtStart: computed(() => !start.value), fill }
+}

@@ -1,0 +1,30 @@
+import { date } from '@/common/filters'
+import type { ImFrame } from '@/services/messages'
+
+/** 32 hexadecimal digits: what every frame is known by. */
+export const newId = () =>
+  Array.from(crypto.getRandomValues(new Uint16Array(8)), part => part.toString(16).padStart(4, '0')).join('')
+
+/** Only texts and numbers count: turning a foreign record into a text would call whatever it names `toString`. */
+export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
+
+/** A frame whose every field can be trusted to be a text. `code` is set on the centre's receipts. */
+export type HeardFrame = ImFrame & { code: string; type: string }
+
+export function readFrame(given: unknown): HeardFrame {
+  const frame: Record<string, unknown> = Object(given)
+  const { msg, mtype } = frame
+  const sndtime = textOf(frame.sndtime)
+  return {
+    id: textOf(frame.id),
+    fid: textOf(frame.fid),
+    tid: textOf(frame.tid) || undefined,
+    sid: textOf(frame.sid) || undefined,
+    gid: textOf(frame.gid) || undefined,
+    msg: msg && typeof msg === 'object' ? JSON.stringify(msg) : textOf(msg),
+    mtype: typeof mtype === 'number' ? mtype : textOf(mtype),
+    sndtime: /^\d{14}$/.test(sndtime) ? sndtime : date(),
+    code: textOf(frame.code),
+    type: textOf(frame.type),
+  }
+}

@@ -1,0 +1,95 @@
+import { toRaw } from 'vue'
+import { recordIn, storage, toast } from '@/kit'
+import { consultations, listOf, mergeConversations, type ServiceName } from './filing'
+import type { Conversations, DirectChat, ImLine } from './records'
+import type { ImState } from './state'
+
+declare module '@/kit/storage' {
+  interface Stored {
+    chatList: DirectChat[]
+    [book: `${string}${ServiceName}`]: Conversations
+  }
+}
+
+/** What is kept under one key: the consultations of a service, or the older chats. */
+export type BookName = ServiceName | 'direct'
+
+const services = ['law', 'care'] as const
+const pause = 300
+const longestWait = 2000
+
+/** What was on its way when the app ended may never have arrived. */
+function doubtUnconfirmed(chats: { msgList: ImLine[] }[]) {
+  for (const { msgList } of chats) for (const line of msgList) if (line.sendType === 2) line.sendType = 0
+}
+
+/**
+ * Keeps the conversations on the phone. The pages see a change at once; it is written a moment later, since a long
+ * conversation takes its time and lines come in bursts. `onKept` gets the ids of received lines once they are safe.
+ */
+export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
+  let owner: string | undefined
+  /** The books that have changed, each with the received lines that wait for its writing. */
+  const unwritten = new Map<BookName, string[]>()
+  let nextWrite: ReturnType<typeof setTimeout> | undefined
+  let waitsSince = 0
+
+  const read = (name: ServiceName) => recordIn<Conversations>(storage.get(`${owner}${name}`))
+
+  /** Makes sure that the state holds the conversations of whoever is logged in. */
+  function open() {
+    if (owner === storage.get('userId')) return
+    close()
+    owner = storage.get('userId')
+    for (const name of services) {
+      const book = read(name) ?? { anonymous: '匿名用户-1' }
+      doubtUnconfirmed(listOf(book, name))
+      state[consultations[name].state] = book
+    }
+    state.chatList = storage.get('chatList') ?? []
+    doubtUnconfirmed(state.chatList)
+  }
+
+  function close() {
+    write()
+    unwritten.clear()
+    owner = undefined
+  }
+
+  function changed(name: BookName, receivedIds: string[] = []) {
+    unwritten.set(name, (unwritten.get(name) ?? []).concat(receivedIds))
+    waitsSince ||= Date.now()
+    clearTimeout(nextWrite)
+    nextWrite = setTimeout(write, Math.min(pause, waitsSince + longestWait - Date.now()))
+  }
+
+  function write() {
+    clearTimeout(nextWrite)
+    waitsSince = 0
+    const isLoggedIn = owner === storage.get('userId')
+    for (const [name, ids] of unwritten) {
+      // The consultations outlive a login, the older chats end with it.
+      const isKept =
+        name === 'direct'
+          ? isLoggedIn && storage.set('chatList', toRaw(state.chatList))
+          : storage.set(`${owner}${name}`, toRaw(state[consultations[name].state]))
+      if (!isKept) continue
+      unwritten.delete(name)
+      if (isLoggedIn) onKept(ids)
+    }
+    const isFull = isLoggedIn && unwritten.size > 0
+    if (isFull && !state.isStorageFull) toast('手机存储空间不足，聊天记录未能保存', { ms: 4000 })
+    state.isStorageFull = isFull
+  }
+
+  // A phone may end an app in the background at any time.
+  addEventListener('pagehide', write)
+  document.addEventListener('visibilitychange', write)
+  // Another window of the same login has lines of its own, which this one's next writing must not undo.
+  addEventListener('storage', ({ key }) => {
+    const name = services.find(name => key === `${owner}${name}`)
+    if (name) mergeConversations(state[consultations[name].state], name, read(name) ?? {})
+  })
+
+  return { open, close, changed }
+}
