@@ -4,8 +4,10 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { beforeEach, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
+import type { HistoryPage } from '../../src/services/messages'
+import { openBackend } from '../testing'
 import { Town, type Person } from '../town'
-import { attachMessageCentre, centreOf } from './messages'
+import { attachMessageCentre, body, centreOf, contentOf } from './messages'
 
 const person = (id: string): Person => ({
   id,
@@ -105,4 +107,92 @@ test('the socket opens for a token that is known', async () => {
   expect(String((await once(mei, 'message'))[0])).toBe('{"type":"pong"}')
   mei.close()
   server.close()
+})
+
+const hostile = { toString: 1, valueOf: 1 }
+
+test.each([
+  ['a kind that is a record', { mtype: hostile }],
+  ['a receiver that is a record', { tid: hostile, id: hostile }],
+  ['a line that would fill a phone', { msg: '长'.repeat(9000) }],
+  ['a line that the service forbids', { sid: 'closed' }],
+])('%s is refused, and harms nobody', (_, change) => {
+  centreOf(town).govern([40], { refusal: ({ sid }) => (sid === 'closed' ? '咨询已结束' : undefined) })
+  const [eve, bo] = [join('eve'), join('bo')]
+  eve.say({ id: 'e1', tid: 'bo', mtype: '40', sid: 'case', msg: 'hi', ...change })
+  expect(eve.heard).toMatchObject([{ code: 403 }])
+  expect(bo.heard).toEqual([])
+})
+
+test('a line that comes again is confirmed again, and passed on once', () => {
+  const [mei, bo] = [join('mei'), join('bo')]
+  for (let time = 0; time < 2; time++) mei.say({ id: 'a1', tid: 'bo', mtype: '70', msg: body('hi') })
+  expect(mei.heard).toMatchObject([{ code: 200 }, { code: 200 }])
+  expect(bo.heard).toHaveLength(1)
+})
+
+test('somebody who is away answers once by himself, somebody who is there never', () => {
+  centreOf(town).govern([40], { answer: () => '我在听' })
+  const mei = join('mei')
+  const say = (id: string) => mei.say({ id, tid: 'bo', mtype: '40', sid: 'case', msg: 'hi' })
+  const answers = () => mei.heard.filter(frame => 'fid' in frame)
+  say('a1')
+  say('a2')
+  town.settle()
+  expect(answers()).toMatchObject([{ fid: 'bo', sid: 'case', msg: '我在听' }])
+  say('a3')
+  join('bo')
+  town.settle()
+  expect(answers()).toHaveLength(1)
+})
+
+/** The centre's calls on a back-end with its sample people. */
+async function openCalls() {
+  const backend = openBackend()
+  town = backend.town
+  const people = ['13900000001', '13900000002', '13900000003'].map(phone => town.addPerson(phone, ''))
+  const [mei, bo, eve] = people.map(person => ({
+    id: person.id,
+    // The token travels in a field, as with the chats' uploads.
+    call: <Data>(path: string, fields: object) =>
+      backend.post<Data>(`/mc/openapi/${path}`, { ...fields, token: town.logIn(person) }),
+  }))
+  return { mei, bo, eve }
+}
+
+test('history comes page by page while new lines arrive, and to its two people only', async () => {
+  const { mei, bo, eve } = await openCalls()
+  const speak = (msg: string) => centreOf(town).speak(bo.id, { tid: mei.id, sid: 'post', mtype: 60, msg })
+  for (let count = 0; count < 25; count++) speak(String(count))
+  const chat = { tid: bo.id, sid: 'post', mtype: '60' }
+  const { records: newest, ...cursor } = (await mei.call<HistoryPage>('recordDetail', chat)).data
+  speak('meanwhile')
+  const { records: older } = (await mei.call<HistoryPage>('recordDetail', { ...chat, ...cursor })).data
+  expect([...newest, ...older].map(line => Number(contentOf(line).content)).reverse()).toEqual([...Array(25).keys()])
+  expect((await eve.call<HistoryPage>('recordDetail', chat)).data.records).toEqual([])
+})
+
+test('a read mark clears its own conversation, and is no line', async () => {
+  const { mei, bo } = await openCalls()
+  centreOf(town).govern([60], {})
+  for (const sid of ['job', 'job', 'flat']) centreOf(town).speak(bo.id, { tid: mei.id, sid, mtype: 60, msg: sid })
+  join(mei.id).say({ id: 'm1', tid: bo.id, sid: 'flat', mtype: '60', msg: body('', 105) })
+  expect((await mei.call('queryNotReadMsgCount', { mtype: '60' })).data).toBe(2)
+  expect((await mei.call('v2/contactList', { mtype: '60' })).data).toMatchObject([
+    { sid: 'flat', readCountNot: 0, lastMsg: JSON.stringify(body('flat')) },
+    { sid: 'job', readCountNot: 2 },
+  ])
+})
+
+test('the case says who is in its group, and nobody else makes or finds it', async () => {
+  const { mei, bo, eve } = await openCalls()
+  centreOf(town).govern([32], {
+    groupFor: (_, maker) => (maker.id === mei.id ? { members: [mei.id, bo.id], mtype: '33' } : undefined),
+  })
+  const wanted = { sid: 'new case', mtype: 32, tids: `${eve.id},${mei.id}` }
+  expect((await eve.call('createGroup', wanted)).code).toBe(403)
+  const { data: group } = await mei.call('createGroup', wanted)
+  expect(group).toMatchObject({ sid: 'new case', mtype: '33' })
+  expect((await bo.call('queryGroupIdBySid', wanted)).data).toEqual(group)
+  expect((await eve.call('queryGroupIdBySid', wanted)).code).toBe(404)
 })

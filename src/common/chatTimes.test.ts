@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dates, timeShow } from './chatTimes'
+import { dates, getBeforeDate, getChatTime, insertStr, timeShow } from './chatTimes'
 import { date, formatDate } from './filters'
 
 // Just after midnight on a Sunday, the first of March.
@@ -24,4 +24,15 @@ test('a time of fourteen digits is local, and comes back as it went', () => {
     '2026-03-01',
     '',
   ])
+})
+
+test('the day before the first of March is written with its zeros', () => {
+  expect(getBeforeDate(1)).toBe('2026/02/28')
+  expect(getBeforeDate(60)).toBe(insertStr('202512/31', 4, '/'))
+})
+
+test('a line is labelled when it is the first, or follows a pause', () => {
+  const time = dates('20260228235900')
+  const labels = [0, time - 301_000, time - 300_000].map(pretime => getChatTime(time, pretime))
+  expect(labels).toEqual(['昨天 23:59', '昨天 23:59', ''])
 })
