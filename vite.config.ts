@@ -66,7 +66,13 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'units', environment: 'happy-dom', include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
+        test: {
+          name: 'units',
+          environment: 'happy-dom',
+          // Vant's components import their styles, which Node alone can't read.
+          server: { deps: { inline: ['vant'] } },
+          include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
+        },
       },
       // Its name puts the longest run first.
       { test: { ...inBrowser, name: 'every-page', include: ['tests/pages/*.test.ts'], maxConcurrency: 4 } },

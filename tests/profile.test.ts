@@ -208,7 +208,7 @@ test('the points list goes on where it ended, and a task without a cap is done',
   })
   await page.getByRole('button', { name: '我的家' }).click()
   await page.getByRole('button', { name: '我的积分' }).click()
-  await page.getByText('没有更多了').waitFor()
+  await page.getByText('没有更多', { exact: true }).waitFor()
   const tasks = await page
     .locator('.task')
     .evaluateAll(rows =>

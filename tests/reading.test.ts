@@ -117,15 +117,15 @@ test('a list of 2,000 rows keeps only those near the screen, each in its place',
     shown(page)
       .getByText(issue)
       .evaluate(row => Math.round(row.getBoundingClientRect().top))
-  await page.getByText('第1990期').waitFor()
-  const before = await placeOf('第1990期')
+  await page.getByText('第1991期').waitFor()
+  const before = await placeOf('第1991期')
   await expect
     .poll(() => scrollTo(1e6).then(() => body.evaluate(area => area.scrollHeight)), { timeout: 20_000 })
     .toBeGreaterThan(30_000)
   expect(await body.evaluate(area => area.querySelectorAll('.content-card').length)).toBeLessThan(60)
   await scrollTo(0)
   await page.getByText('第2000期').waitFor()
-  await expect.poll(() => placeOf('第1990期')).toBe(before)
+  await expect.poll(() => placeOf('第1991期')).toBe(before)
 })
 
 test.each([

@@ -1,6 +1,5 @@
-import { clientsFor, type ResponseEnvelope } from '@/common/http'
+import { clientsFor, directBody, whateverCode, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { request } from '@/kit'
 
 const { $http2 } = clientsFor(0)
 
@@ -120,18 +119,19 @@ export const mediaUrl = (path?: string | null, base = serverConfig.serverUrl) =>
     ? (path ?? '')
     : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
 
-/** The content site knows no logins. Nothing comes back when it can't be reached or answers something else. */
-async function read<Body extends object>(path: string, data?: object) {
-  const answer = await request<Body>({ url: serverConfig.serverUrl + path, data })
-  return answer.statusCode === 200 && typeof answer.data === 'object' ? (answer.data ?? undefined) : undefined
-}
-const readData = async <Data>(path: string, data?: object) =>
-  (await read<ResponseEnvelope<Data | null>>(path, data))?.data ?? undefined
+/** The content site knows no logins, and only its paged lists have a code that means something. */
+const site = clientsFor(200)
+const exchange = (path: string, data?: object) => ({ url: serverConfig.serverUrl + path, data })
+const readData = <Data>(path: string, data?: object) => whateverCode(site.direct<Data>(exchange(path, data)))
 
-export async function queryContentPage(query: ContentQuery) {
-  const answer = await read<ResponseEnvelope<{ content: ContentItem[]; totalElements: number }>>('/content/page', query)
-  return Number(answer?.code) === 200 && Array.isArray(answer?.data?.content) ? answer.data : undefined
+/** Some of its answers come without an envelope. */
+async function readBare<Body>(path: string, data: object): Promise<Reply<Body>> {
+  return { code: '', msg: '', isOk: true, data: await directBody<Body>(exchange(path, data)) }
 }
+
+export const queryCheckedContentPage = (query: ContentQuery) =>
+  site.direct<{ content: ContentItem[]; totalElements: number }>(exchange('/content/page', query))
+export const queryContentPage = (query: ContentQuery) => whateverCode(queryCheckedContentPage(query))
 export const queryContent = (id: string) => readData<ContentDetail>(`/content/${encodeURIComponent(id)}`)
 
 export const queryHomeChannels = () => readData<HomeChannel[]>('/apps/home/channeDoorlList')
@@ -140,14 +140,16 @@ export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channe
 export const queryChannel = (parentId: number) =>
   readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
 
-export const queryArticle = (id: string) => read<ContentArticle>('/content/content.json', { id })
+export const queryArticle = (id: string) => readBare<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
 export const queryCategories = (parentId: string | number) =>
   readData<ContentCategory[]>('/category/list', { parentId })
 export const queryCategoryArticles = (categoryId: string | number, num: number, pageSize = 10) =>
   readData<{ list: CategoryArticle[] }>('/content/list', { categoryId, num, pageSize })
-export const queryCategoryPage = async (categoryId: string | number, pageIndex: number, count: number) =>
-  (await read<{ page: DirectivePage }>('/api/directive/contentList', { categoryId, pageIndex, count }))?.page
+export async function queryCategoryPage(categoryId: string | number, pageIndex: number, count: number) {
+  const reply = await readBare<{ page?: DirectivePage }>('/api/directive/contentList', { categoryId, pageIndex, count })
+  return { ...reply, isOk: !!reply.data.page, data: reply.data.page }
+}
 
 /** The e-book service's login link. The gateway signs it for the logged-in person. */
 export const queryReaderLink = () => $http2.post<{ url: string }>('/api/reader/link')

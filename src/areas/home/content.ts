@@ -1,9 +1,10 @@
+import { orNothing, rowsOf, wordless, type Reply, type RowsData } from '@/common/http'
 import { openPage } from '@/kit'
-import { mediaUrl, queryContentPage, type ContentItem } from '@/services/content'
+import { mediaUrl, queryCheckedContentPage, type ContentItem } from '@/services/content'
 
 const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&hellip;': '...' }
-const plainText = (html = '') =>
-  html.replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
+const plainText = (html: string | null) =>
+  (html ?? '').replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
 
 /** An entry of a channel as its row shows it. Where the editors wrote no summary, the text itself begins. */
 export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
@@ -14,7 +15,7 @@ export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: Con
 })
 
 export const loadEntries = async (channelIds: string | number, page = 1, size = 10) =>
-  (await queryContentPage({ channelIds, page, size }))?.content
+  (await rowsOf(queryCheckedContentPage({ channelIds, page, size }), wordless)).rows
 
 export const openArticle = ({ contentExt }: ContentItem) =>
   openPage('/pages/business/detailsContent/detailsContent', { content: contentExt.id })
@@ -22,3 +23,7 @@ export const openArticle = ({ contentExt }: ContentItem) =>
 /** A work of art or a clip stands for itself: its page has no text. */
 export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) =>
   openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })
+
+/** For what only adorns a page: its rows, or nothing and no word when they can't be had. */
+export const rowsOrNothing = async <Row>(call: Promise<Reply<RowsData<Row>>>) =>
+  (await orNothing(rowsOf(call, wordless)))?.rows

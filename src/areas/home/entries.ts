@@ -8,6 +8,7 @@ import { checkLawyer, registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
 import { useUser } from '@/store/user'
+import { rowsOrNothing } from './content'
 
 /** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
 
@@ -59,8 +60,8 @@ export async function heartCare() {
   if ((await codeOf(registerCareUser())) !== 0) return
   const answer = await orNothing(checkDoctor())
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
-  if (!answer?.isOk) return
-  storage.set('doctorId', answer!.data.doctorId)
+  if (!answer?.isOk || !answer.data?.doctorId) return
+  storage.set('doctorId', answer.data.doctorId)
   return openPage('/pages/heartCareExpert/index')
 }
 
@@ -93,9 +94,10 @@ export function useChannelNews() {
   async function getlists_id() {
     const channel = channels.value[current.value]
     const rows =
-      channel && (await queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 }))
+      channel &&
+      (await rowsOrNothing(queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 })))
     if (!rows) return
-    channel.list = rows.content.map(({ contentExt, title, description, releaseTime, iconUrl, channelName }) => ({
+    channel.list = rows.map(({ contentExt, title, description, releaseTime, iconUrl, channelName }) => ({
       id: contentExt.id,
       title,
       desc: description,
@@ -113,7 +115,7 @@ export function useChannelNews() {
     if (!channels.value[index]?.isLoaded) await getlists_id()
   }
 
-  void queryHomeChannels().then(found => {
+  void rowsOrNothing(queryHomeChannels()).then(found => {
     channels.value = (found ?? []).map(channel => ({ ...channel, loadText: '上拉加载更多', list: [], isLoaded: false }))
     void getlists_id()
   })

@@ -15,7 +15,7 @@ export async function scan() {
     if (answer) showToast(answer.msg)
   } else if (kind === 'vexo') {
     const answer = await orNothing(queryCardByCode(text))
-    if (!answer) toast('网络错误！请重试')
+    if (!answer || (answer.isOk && !answer.data?.memName)) toast('网络错误！请重试')
     else if (answer.isOk) void openPage('/pages/user/fk_msg/fk_msg', { msg: answer.data })
     else showToast(answer.msg)
   } else showToast('无法识别的二维码')

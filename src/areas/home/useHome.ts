@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { orNothing } from '@/common/http'
+import { dataOf, orNothing } from '@/common/http'
 import {
   hideLoading,
   locate,
@@ -18,6 +18,7 @@ import { refreshMember } from '@/session/memberGate'
 import { awardPoints } from '@/session/points'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
+import { rowsOrNothing } from './content'
 
 const placeButton = 1
 
@@ -30,21 +31,21 @@ export function useHome({ isEarly = false } = {}) {
   let noticeChannel: string | undefined
 
   async function loadBanners() {
-    const [channel] = (await queryHomeChannels()) ?? []
+    const [channel] = (await rowsOrNothing(queryHomeChannels())) ?? []
     const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
-    const rows = channel && (await queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 }))
-    banners.value = (rows?.content ?? []).map(({ contentExt, iconUrl, title }) => ({
+    const rows = channel && (await rowsOrNothing(queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 })))
+    banners.value = (rows ?? []).map(({ contentExt, iconUrl, title }) => ({
       id: contentExt.id,
       pic: mediaUrl(iconUrl),
       title,
     }))
   }
 
-  const findNotices = async () => (noticeChannel = (await queryNoticeChannel())?.id ?? noticeChannel)
+  const findNotices = async () => (noticeChannel = (await orNothing(dataOf(queryNoticeChannel())))?.id ?? noticeChannel)
   async function loadNotices() {
     const channelIds = await findNotices()
-    const rows = channelIds && (await queryContentPage({ channelIds, page: 1, size: 5 }))
-    if (rows) notices.value = rows.content.map(({ title }) => title)
+    const rows = channelIds && (await rowsOrNothing(queryContentPage({ channelIds, page: 1, size: 5 })))
+    if (rows) notices.value = rows.map(({ title }) => title)
   }
 
   /** Finds the district for the title bar and for the dating pages. */

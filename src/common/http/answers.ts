@@ -52,6 +52,9 @@ export interface CallTexts {
   ms?: number
 }
 
+/** For what shows its failure on the page, or not at all. */
+export const wordless: CallTexts = { refusal: '', failure: '' }
+
 function textFor(reason: CallError, { refusal, failure, timeout = failure }: CallTexts) {
   if (reason.outcome === 'outdated') return ''
   const forRefusal = typeof refusal === 'function' ? refusal(reason) : refusal
@@ -76,6 +79,12 @@ export async function answered<Result>(call: Promise<Result>, texts?: CallTexts)
     tellFailure(reason, texts)
     throw reason
   }
+}
+
+/** For an operation whose code means nothing: it has succeeded whenever it brings data. */
+export async function whateverCode<Data>(call: Promise<Reply<Data>>): Promise<Reply<Data>> {
+  const reply = await call
+  return { ...reply, isOk: reply.isOk || reply.data != null }
 }
 
 /** The data of a call that succeeded. Anything else is thrown without a word. */

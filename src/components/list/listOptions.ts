@@ -8,7 +8,7 @@ export interface FooterTexts {
 
 /** What a page may say of a list, whether that stands alone or under tabs. */
 export interface ListOptions extends Paging {
-  /** What the list answers, such as a channel or a search text: another one starts it again from nothing. */
+  /** What the list answers, as a text or a number, such as a channel or a search text: another one starts it again from nothing. */
   resetKey?: unknown
   /** Lays out the rows, for example as a grid. */
   rowsClass?: string

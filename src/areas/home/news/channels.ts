@@ -1,3 +1,4 @@
+import { recordOf, rowsOf, wordless } from '@/common/http'
 import { queryChannel, queryChannels, type ContentChannel } from '@/services/content'
 
 /** Channels that have entries of their own on the home tab. */
@@ -8,14 +9,11 @@ const without = (names: string[], channels: ContentChannel[] | null) =>
   (channels ?? []).filter(({ name }) => !names.includes(name))
 
 export async function loadNewsChannels() {
-  const channels = await queryChannels()
-  return (
-    channels &&
-    without(elsewhere, channels).map(channel => ({
-      ...channel,
-      channelChild: without(elsewhereBelow, channel.channelChild),
-    }))
-  )
+  const { rows } = await rowsOf(queryChannels(), wordless)
+  return without(elsewhere, rows).map(channel => ({
+    ...channel,
+    channelChild: without(elsewhereBelow, channel.channelChild),
+  }))
 }
 
 /** The federation's own channel is empty: it shows the news of another one, whatever that one looks like. */
@@ -23,7 +21,6 @@ const federation = 3130
 const federationNews = 2744
 
 export async function loadChannel(id: number) {
-  if (id !== federation) return queryChannel(id)
-  const channel = await queryChannel(federationNews)
-  return channel && { ...channel, haveThird: 1 }
+  const channel = await recordOf(queryChannel(id === federation ? federationNews : id), wordless)
+  return id === federation ? { ...channel, haveThird: 1 } : channel
 }
