@@ -21,7 +21,7 @@ let running = 0
 /** Counts a call in, and gives the function that counts it out. */
 function begin(text: string, custom: CallSettings['custom']) {
   if (custom?.hidloading) return () => {}
-  if (!running++) showLoading(text)
+  if (!running++ || custom?.loading) showLoading(custom?.loading ?? text)
   return end
 }
 

@@ -1,6 +1,6 @@
 import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
-import type { CaseUser, CaseUserOf } from './law'
+import type { CaseUser, CaseUserOf } from '../law'
 
 const { $http2 } = clientsFor(0)
 

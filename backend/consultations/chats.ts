@@ -1,0 +1,40 @@
+import { centreOf, contentOf, type SentFrame } from '../services/messages'
+import type { Person } from '../town'
+import { isOpen } from './cases'
+import type { Consultation, Desk } from './desk'
+
+export const peopleOf = ({ member, advisers }: Consultation) => [member.id, ...advisers.map(({ person }) => person.id)]
+
+/** Whether somebody has written in a case's chat. */
+export const hasWritten = (desk: Desk, { id }: Consultation, person: Person) =>
+  centreOf(desk.town)
+    .history.lines({ sid: id })
+    .some(({ fid }) => fid === person.id)
+
+/** What a stand-in says: one text after the other, and something else to a picture or a voice note. */
+export interface Script {
+  texts: string[]
+  toMedia: string
+}
+
+/** The rules of a service's chats: only a case's own people write in it, and only while it is open. */
+export function chatRules(desk: Desk, script: Script) {
+  const caseOf = ({ sid }: SentFrame) => desk.consultations.find(({ id }) => id === sid)
+  return {
+    refusal(line: SentFrame) {
+      const consultation = caseOf(line)
+      const speakers = line.gid ? [line.fid] : [line.fid, line.tid ?? '']
+      if (!consultation || !speakers.every(id => peopleOf(consultation).includes(id))) return '没有找到这次咨询'
+      return isOpen(consultation) ? undefined : '咨询已结束'
+    },
+    answer(line: SentFrame, absent: Person) {
+      const consultation = caseOf(line)
+      // An adviser who has only lost the network for a moment answers in person.
+      if (consultation?.member.id !== line.fid || consultation.advisers.some(({ isAtWork }) => isAtWork)) return
+      if (contentOf(line).type !== 1) return script.toMedia
+      const said = centreOf(desk.town).history.lines({ sid: line.sid })
+      const turn = said.filter(({ fid }) => fid === absent.id).length
+      return script.texts[Math.min(turn, script.texts.length - 1)]
+    },
+  }
+}

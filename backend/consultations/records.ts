@@ -1,0 +1,118 @@
+import type { ConsultingCase, ExpertFields, QuestionCase, ReplyFields } from '../../src/services/consulting/records'
+import type { CaseUser } from '../../src/services/law'
+import { caller, refusal, type Call } from '../service'
+import { timeText } from '../time'
+import type { Person } from '../town'
+import type { Adviser, Answer, Consultation, Desk, Evaluation, Matter, Question } from './desk'
+
+export const profile = ({ nickName, avatar }: Person): CaseUser => ({
+  userName: nickName || '职工',
+  avatar: avatar || null,
+})
+
+/** The only way in which a matter's member is named: who has asked anonymously is known to nobody else. */
+export const memberSeenBy = (reader: Person | undefined, { member, isAnonymous }: Matter): CaseUser =>
+  isAnonymous && reader !== member ? { userName: '匿名用户', avatar: null } : profile(member)
+
+export const isFavourable = ({ attitudeScore, qualityScore, reactionScore }: Evaluation['marks'][number]) =>
+  attitudeScore + qualityScore + reactionScore >= 12
+
+/** What members have said of an adviser. */
+export const marksOf = (adviser: Adviser, matters: Matter[]) =>
+  matters.flatMap(matter =>
+    (matter.evaluation?.marks ?? [])
+      .filter(mark => mark.adviser === adviser)
+      .map(mark => ({ ...mark, matter, createTime: matter.evaluation!.createTime })),
+  )
+
+/** From 0 to 1; nothing while nobody has given stars. */
+export function favourableShare(marks: Evaluation['marks']) {
+  const starred = marks.filter(mark => mark.attitudeScore || mark.qualityScore || mark.reactionScore)
+  return starred.length ? Number((starred.filter(isFavourable).length / starred.length).toFixed(2)) : undefined
+}
+
+export const evaluable = (desk: Desk) => [...desk.consultations, ...desk.others()]
+
+export function expertFields(adviser: Adviser, desk: Desk): ExpertFields {
+  const { id, person, office, headImg, gender, phone, workYear, intro, labels } = adviser
+  return {
+    id,
+    userId: person.id,
+    headImg,
+    gender,
+    phone,
+    workYear,
+    intro,
+    officeId: office.id,
+    offiName: office.name,
+    address: office.address,
+    caseLabels: labels,
+    consultingCount: desk.consultations.filter(({ advisers }) => advisers.includes(adviser)).length,
+  }
+}
+
+export const filesOf = ({ pictures }: Matter) => pictures.map(fileAddr => ({ fileAddr }))
+
+export function caseRecord(consultation: Consultation, reader: Person, desk: Desk): ConsultingCase {
+  const { id, type, context, isAnonymous, status, createTime, member, pictures, advisers } = consultation
+  const { userName, avatar } = memberSeenBy(reader, consultation)
+  const { role } = desk.trade
+  return {
+    id,
+    caseName: type.caseName,
+    context,
+    anonymous: isAnonymous ? 1 : 2,
+    status,
+    createTime,
+    createUser: member.id,
+    initiator: member.id,
+    initiatorName: userName,
+    avatar,
+    files: pictures,
+    fileInfoList: filesOf(consultation),
+    [role]: desk.recordOf(advisers[0]),
+    [`${role}Name`]: advisers[0].name,
+  }
+}
+
+export function questionRecord(question: Question, reader: Person, desk: Desk): QuestionCase {
+  const { id, type, context, isAnonymous, createTime, answers, advisers } = question
+  const { userName, avatar } = memberSeenBy(reader, question)
+  return {
+    id,
+    caseName: type.caseName,
+    context,
+    anonymous: isAnonymous ? 1 : 2,
+    status: answers.length ? 1 : desk.trade.unanswered,
+    createTime,
+    updateTime: answers.at(-1)?.createTime ?? createTime,
+    initiatorName: userName,
+    initiatorAvatar: avatar,
+    files: filesOf(question),
+    ...(desk.trade.role === 'lawyer'
+      ? { lawyerId: answers.find(({ isAdopted }) => isAdopted)?.adviser.id ?? null }
+      : { doctorId: advisers[0]?.id ?? null, doctorName: advisers[0]?.name ?? null }),
+  }
+}
+
+export const replyFields = ({ id, context, createTime, isAdopted }: Answer, question: Question): ReplyFields => ({
+  id,
+  caseId: question.id,
+  context,
+  createTime,
+  updateTime: createTime,
+  status: isAdopted ? 4 : 1,
+})
+
+/** A new matter as the caller's form describes it, still without advisers. */
+export function matterIn(call: Call, desk: Desk, longest = 200): Matter {
+  const member = caller(call, 'initiator', 'operator')
+  const { caseLabelId, context = '', anonymous, fileIds } = call.get('fields')
+  const type = desk.trade.caseTypes.find(({ id }) => id === caseLabelId)
+  if (!type) throw refusal(call, '请选择问题类型')
+  if (!context || context.length > longest) throw refusal(call, `请用1到${longest}个字描述您的问题`)
+  const pictures = desk.picturesOf(call, fileIds)
+  if (pictures.length > 6) throw refusal(call, '最多可上传6张图片')
+  const isAnonymous = anonymous === '1'
+  return { id: desk.town.newId(), member, type, context, isAnonymous, pictures, createTime: timeText(), advisers: [] }
+}

@@ -1,0 +1,123 @@
+import dayjs from 'dayjs'
+import { addResident, type Resident } from '../people'
+import { centreOf } from '../services/messages'
+import { peopleOf } from './chats'
+import { goingOn, type Adviser, type Consultation, type Desk, type Evaluation, type Matter, type Office } from './desk'
+
+/** Sample matters began during the day, never later than now. */
+export function momentOf(daysAgo: number, minutesLater = 0) {
+  const start = dayjs()
+    .subtract(daysAgo, 'day')
+    .hour(9 + (daysAgo % 8))
+    .minute((daysAgo * 17) % 60)
+  return (daysAgo ? start : dayjs().subtract(3, 'hour')).add(minutesLater, 'minute')
+}
+export const timeOf = (daysAgo: number, minutesLater = 0) =>
+  momentOf(daysAgo, minutesLater).format('YYYY-MM-DD HH:mm:ss')
+
+export interface SampleAdviser extends Pick<Adviser, 'id' | 'gender' | 'workYear' | 'intro' | 'phone'> {
+  name: string
+  office: Office
+  /** A path in media. */
+  picture?: string
+  /** Positions among the case types. */
+  labels: number[]
+  /** For those who have no account yet. */
+  resident?: Partial<Resident>
+}
+
+export function hire(desk: Desk, { name, picture, labels, resident, ...rest }: SampleAdviser) {
+  const { town, trade } = desk
+  const headImg = picture ? `/u/cms/${picture}.webp` : null
+  const person = town.byPhone(rest.phone) ?? addResident(town, { phone: rest.phone, name, status: '3', ...resident })
+  person[`${trade.role}Id`] = rest.id
+  person.avatar ||= headImg ?? ''
+  desk.advisers.push({ ...rest, name, person, headImg, labels: labels.map(index => trade.caseTypes[index]) })
+}
+
+export interface SampleMatter {
+  /** The last four digits of the member's phone number. */
+  by: string
+  daysAgo: number
+  /** Positions among the case types and the advisers. */
+  type: number
+  with?: number[]
+  text: string
+  isAnonymous?: boolean
+  /** Paths in media. */
+  pictures?: string[]
+}
+
+export const matterOf = (desk: Desk, id: string, sample: SampleMatter): Matter => ({
+  id,
+  member: desk.town.byPhone(`1380000${sample.by}`)!,
+  type: desk.trade.caseTypes[sample.type],
+  context: sample.text,
+  isAnonymous: !!sample.isAnonymous,
+  pictures: (sample.pictures ?? []).map(path => `/u/cms/${path}.webp`),
+  createTime: timeOf(sample.daysAgo),
+  advisers: (sample.with ?? []).map(index => desk.advisers[index]),
+})
+
+/** The first adviser gets the words; from four stars on the matter counts as solved. */
+export const evaluationOf = (
+  { advisers }: Matter,
+  [stars, words]: [number, string],
+  createTime: string,
+): Evaluation => ({
+  status: stars >= 4 ? 1 : 2,
+  createTime,
+  marks: advisers.map((adviser, index) => ({
+    adviser,
+    attitudeScore: Math.min(stars + 1, 5),
+    qualityScore: stars,
+    reactionScore: stars,
+    context: index ? '' : words,
+  })),
+})
+
+export interface SampleCase extends SampleMatter {
+  /** Without it the case is still going on. */
+  verdict?: [stars: number, words: string]
+  /** Who speaks: 0 the member, else the place in the team. */
+  talk?: [who: number, text: string][]
+}
+
+/** Who a line of a case goes to, and as what kind. */
+export type Addressing = (consultation: Consultation, from: string) => { gid?: string; tid?: string; mtype?: number }
+
+/** The samples stand newest first, and are numbered from 1001. */
+export function addCases(desk: Desk, prefix: string, samples: SampleCase[], addressOf: Addressing) {
+  for (const [index, sample] of samples.entries()) {
+    const consultation: Consultation = { ...matterOf(desk, `${prefix}${1001 + index}`, sample), status: goingOn }
+    if (sample.verdict) {
+      consultation.endTime = timeOf(sample.daysAgo, 50)
+      consultation.evaluation = evaluationOf(consultation, sample.verdict, consultation.endTime)
+      consultation.status = consultation.evaluation.status
+    }
+    desk.consultations.push(consultation)
+    for (const [turn, [who, msg]] of (sample.talk ?? []).entries()) {
+      const fid = peopleOf(consultation)[who]
+      const minutesAgo = dayjs().diff(momentOf(sample.daysAgo, turn * 2), 'minute')
+      centreOf(desk.town).speak(fid, { ...addressOf(consultation, fid), sid: consultation.id, msg }, { minutesAgo })
+    }
+  }
+}
+
+export interface SampleQuestion extends SampleMatter {
+  answers?: [adviser: number, text: string, isAdopted?: true][]
+}
+
+export function addQuestions(desk: Desk, prefix: string, samples: SampleQuestion[]) {
+  for (const [index, sample] of samples.entries()) {
+    const id = `${prefix}${1001 + index}`
+    const answers = (sample.answers ?? []).map(([adviser, context, isAdopted], turn) => ({
+      id: `${id}r${turn}`,
+      adviser: desk.advisers[adviser],
+      context,
+      isAdopted,
+      createTime: timeOf(sample.daysAgo, 35 * (turn + 1)),
+    }))
+    desk.questions.push({ ...matterOf(desk, id, sample), answers })
+  }
+}

@@ -1,0 +1,19 @@
+import { adviserCalls } from '../../consultations/advisers'
+import { caseCalls } from '../../consultations/cases'
+import { Desk } from '../../consultations/desk'
+import { questionCalls } from '../../consultations/questions'
+import { service } from '../../service'
+import type { Town } from '../../town'
+import { consultationCalls, isRecorded } from './consultations'
+import { addSamples } from './samples'
+import { trade } from './trade'
+
+export function care(town: Town) {
+  const api = service()
+  const desk = new Desk(town, trade)
+  addSamples(desk)
+
+  for (const calls of [adviserCalls(desk), caseCalls(desk), questionCalls(desk, isRecorded), consultationCalls(desk)])
+    api.route('/', calls)
+  return api
+}

@@ -1,0 +1,22 @@
+import { userId, type CareConsultingCase } from '../consulting'
+import { careService, read, write } from './consultations'
+
+const doctorId = careService.expertId
+
+/** Code 1 without a picture; `msg` asks for one. */
+export const checkDoctorPhoto = () => read('/doctor/app/checkDoctorPhoto', { operator: userId() })
+
+/** Null or empty when the service no longer tells of the case. */
+export const queryCounsellorCase = (caseId: string) =>
+  read<CareConsultingCase | null | ''>('/consultingServiceCase/queryDoingCase', { operator: doctorId(), caseId })
+
+/** The service takes the ending as an evaluation without stars. */
+export const endCareConsultation = (consultingCaseId: string) =>
+  write('/caseEvaluate/app/doctorEvaluateCase', {
+    consultingCaseId,
+    reviewers: doctorId(),
+    status: 1,
+    attitudeScore: 0,
+    qualityScore: 0,
+    reactionScore: 0,
+  })
