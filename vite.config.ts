@@ -7,6 +7,7 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
 import { compressBuild, distFolder } from './tools/compress.ts'
+import { contentPolicy } from './tools/policy.ts'
 import { writeWorker } from './tools/worker.ts'
 
 /** Vant's own icon font weighs more than all of its components that we use together; the app has its own icons. */
@@ -48,6 +49,7 @@ export default defineConfig({
     }),
     withoutVantIconFont,
     stylesBehindStartScreen,
+    contentPolicy,
     writeWorker,
     compressBuild,
   ],

@@ -1,7 +1,8 @@
 import { randomBytes } from 'node:crypto'
 import dayjs from 'dayjs'
+import { readerLink, readerSign } from '../readerLink'
 import { caller, ok, type service } from '../service'
-import { md5, type Town } from '../town'
+import type { Town } from '../town'
 import { fill, type Topic } from './article'
 import { articles } from './articles'
 
@@ -9,8 +10,6 @@ import { articles } from './articles'
 const login = process.env.READER_LOGIN
 const account = process.env.READER_ACCOUNT ?? '1001'
 const salt = process.env.READER_SALT ?? randomBytes(132).toString('base64')
-
-const signOf = (phone: string) => md5(phone + dayjs().format('YYYY-MM-DD') + salt)
 
 const books: [title: string, about: string, topic: Topic, cover: string][] = [
   ['《把事情做好的人》', '身边工匠的故事', 'people', 'craftsman'],
@@ -34,19 +33,13 @@ ${chapters.map(({ titles, body }) => `<article><h2>${fill(titles[0], 'Quenlo市�
 export function addReader(api: ReturnType<typeof service>, town: Town) {
   api.post('/api/reader/link', call => {
     const { phone } = caller(call)
-    const query = new URLSearchParams({
-      authType: '1',
-      serverType: '2',
-      id: account,
-      userName: phone,
-      sign: signOf(phone),
-    })
-    return ok(call, { url: `${login ?? `${new URL(call.req.url).origin}/reader/api/oauth`}?${query}` })
+    const standIn = `${new URL(call.req.url).origin}/reader/api/oauth`
+    return ok(call, { url: readerLink({ login: login ?? standIn, account, salt }, phone) })
   })
 
   api.get('/reader/api/oauth', call => {
     const { userName = '', sign, id } = call.get('fields')
-    const reader = id === account && sign === signOf(userName) && town.byPhone(userName)
+    const reader = id === account && sign === readerSign(userName, salt) && town.byPhone(userName)
     if (!reader) return call.html(page('<main><h1>链接已失效</h1><p>请回到应用，重新打开“职工书屋”。</p></main>'), 403)
     return call.html(
       page(

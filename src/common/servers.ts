@@ -1,15 +1,15 @@
 import { storage } from '@/kit'
 
-const own = globalThis.location?.origin ?? 'http://localhost'
-/** The local back-end serves everything from the app's own address; a deployment names its hosts. */
-const gateway = import.meta.env.VELMORA_GATEWAY || own
-const socketBase = import.meta.env.VELMORA_SOCKET || `${gateway.replace(/^http/, 'ws')}/mc`
+/** Everything comes from the app's own address: its server answers by itself, or forwards to the hosts that it is given. */
+const gateway = globalThis.location?.origin ?? 'http://localhost'
+const contentSite = import.meta.env.VELMORA_CONTENT ? `${gateway}/content-site` : gateway
+const socketBase = `${gateway.replace(/^http/, 'ws')}/mc`
 
 /** Every server role that the app uses, as a full base address. */
 export const serverConfig = {
   serverurlapi: gateway,
   /** The content site: news, articles and media. */
-  serverUrl: import.meta.env.VELMORA_CONTENT || own,
+  serverUrl: contentSite,
   serverUrl2: gateway,
   /** Membership. */
   serverUrl3: `${gateway}/passLaborweb/api/laborun`,

@@ -18,9 +18,8 @@ export async function locate(): Promise<Place | undefined> {
   const found = await position()
   if (!found) return undefined
   const { latitude, longitude } = found.coords
-  const base = import.meta.env.VELMORA_MAP || location.origin
   const answer = await request<{ data?: { district?: string } }>({
-    url: `${base}/map/district`,
+    url: `${location.origin}/map/district`,
     data: { latitude, longitude },
   })
   return { latitude, longitude, district: answer.data?.data?.district }

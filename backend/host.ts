@@ -1,0 +1,91 @@
+import { existsSync, readdirSync } from 'node:fs'
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import type { AddressInfo, Socket } from 'node:net'
+import { getRequestListener } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+
+/** What stands behind the app: the local back-end, or the way to the federation's servers. */
+export interface Backend {
+  /** Whether it answers an address. Without this it gets all that is not the app's. */
+  owns?: (address: string) => boolean
+  answer: (request: IncomingMessage, response: ServerResponse) => unknown
+  /** Takes the connections of the message socket. */
+  attach: (server: Server) => unknown
+}
+
+export interface HostOptions {
+  port?: number
+  host?: string
+  /** Serves the sources in place of the build. */
+  dev?: boolean
+}
+
+const dist = process.env.DIST ?? 'dist'
+
+/** The build carries the rest of the policy; a page can't say these of itself. */
+const guardHeaders = {
+  'content-security-policy': "frame-ancestors 'self'",
+  'x-content-type-options': 'nosniff',
+  'referrer-policy': 'strict-origin',
+}
+
+function serveBuild() {
+  if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
+  const files = new Hono()
+  files.use(async (call, next) => {
+    await next()
+    // A name with a digest never changes its content.
+    const isForEver = call.res.ok && call.req.path.startsWith('/assets/')
+    call.header('cache-control', isForEver ? 'public, max-age=31536000, immutable' : 'no-cache')
+  })
+  files.use(serveStatic({ root: dist, precompressed: true }))
+  files.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))
+  return getRequestListener(files.fetch)
+}
+
+async function serveSources(server: Server) {
+  const { createServer: createVite } = await import('vite')
+  return (await createVite({ server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })).middlewares
+}
+
+/** Tells the app's addresses by their first part. */
+function appAddresses(dev: boolean) {
+  const files = dev ? [...readdirSync('public'), 'src', 'node_modules', 'package.json'] : readdirSync(dist)
+  const firstParts = new Set(['', 'pages', ...files])
+  return (address: string) => firstParts.has(address.split(/[/?]/)[1]) || (dev && address.startsWith('/@'))
+}
+
+/** Serves the app and what stands behind it from one address. */
+export async function hostApp(backend: Backend, { port = 0, host = 'localhost', dev = false }: HostOptions = {}) {
+  const server = createServer()
+  const answerApp = dev ? await serveSources(server) : serveBuild()
+  const isApp = appAddresses(dev)
+  const { owns = address => !isApp(address) } = backend
+
+  server.on('request', (request, response) => {
+    for (const [name, value] of Object.entries(guardHeaders)) response.setHeader(name, value)
+    if (!request.url?.startsWith('/')) return void response.writeHead(400).end()
+    // Dots are resolved here, so that no server further on can be led out of its base path by them.
+    const { pathname, search } = new URL(`http://app${request.url}`)
+    request.url = pathname + search
+    void (owns(request.url) ? backend.answer(request, response) : answerApp(request, response))
+  })
+  const sockets = new Set<Socket>()
+  server.on('upgrade', (request, socket: Socket) => {
+    // The development server has a socket of its own; any other would stay open for ever.
+    if (!dev && !request.url?.startsWith('/mc/ws?')) return void socket.destroy()
+    sockets.add(socket.once('close', () => sockets.delete(socket)))
+  })
+  backend.attach(server)
+
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve))
+  return {
+    url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    close() {
+      for (const socket of sockets) socket.destroy()
+      server.closeAllConnections()
+      server.close()
+    },
+  }
+}
