@@ -241,12 +241,12 @@ test('the countdown of the SMS button survives a slow answer and ends with its p
 })
 
 test.each([
-  ['an error', { status: 500, json: { status: 500, error: 'Internal Server Error' } }, '服务器维护中,请耐心等待...'],
-  ['HTML', { body: '<html>维护</html>' }, '服务器维护中,请耐心等待...'],
-  ['nothing', undefined, '请求超时，请检查您的网络是否异常！'],
+  ['an error', { status: 500, json: { status: 500, error: 'Internal Server Error' } }],
+  ['HTML', { body: '<html>维护</html>' }],
+  ['nothing', undefined],
 ])(
   'a server that answers a password change with %s leaves one clear text and all that was typed',
-  async (_, answer, text) => {
+  async (_, answer) => {
     const page = await phone({ as: member, path: '/pages/user/xiugaimima/xiugaimima' })
     await page.route('**/updateAc', route => answer && route.fulfill(answer))
     const fields = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
@@ -254,7 +254,7 @@ test.each([
     await page.clock.install()
     await Promise.all([page.waitForRequest('**/updateAc'), tap(page, '保存')])
     if (!answer) await page.clock.runFor(61_000)
-    await page.locator('.toast').getByText(text, { exact: true }).waitFor()
+    await page.locator('.toast').getByText('网络开小差了，请检查您的网络状态！', { exact: true }).waitFor()
     expect(await page.locator('.loading').count()).toBe(0)
     for (const [label, value] of Object.entries(fields))
       expect(await shown(page).getByLabel(label, { exact: true }).inputValue()).toBe(value)

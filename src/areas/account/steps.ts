@@ -4,6 +4,9 @@ import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
 import { useUser } from '@/store/user'
 
+/** What the pages that let a person in say when no answer comes. */
+export const noAnswer = { failure: '请求失败,请检查您的网络是否正常' }
+
 export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 /** Lets a text be read, then goes on, unless the user has left the page meanwhile. */
