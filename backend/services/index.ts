@@ -1,6 +1,7 @@
 import { benefits } from './benefits'
 import { care } from './care'
 import { content } from './content'
+import { dating } from './dating'
 import { health } from './health'
 import { law } from './law'
 import { map } from './map'
@@ -11,4 +12,18 @@ import { sms } from './sms'
 import { sso } from './sso'
 import { union } from './union'
 
-export const services = [benefits, care, content, health, law, map, membership, messages, points, sms, sso, union]
+export const services = [
+  benefits,
+  care,
+  content,
+  dating,
+  health,
+  law,
+  map,
+  membership,
+  messages,
+  points,
+  sms,
+  sso,
+  union,
+]

@@ -4,55 +4,62 @@ export const shouyehunyin: Record<string, string> = { 0: '', 1: '未婚', 3: '�
 const sexIcon: Record<string, string> = { 1: 'iconnanhaix', 2: 'iconnvhaix' }
 const activityState: Record<string, string> = { 4: '已发布', 5: '报名中', 6: '报名结束', 7: '进行中', 8: '已结束' }
 
-export interface DatingMember {
+type Code = number | string
+
+/** What the rows need of the dating service's records. */
+interface DatingMember {
   userId: string
-  name: string
-  nickname: string
-  /** 1 shows the nickname in place of the name. */
-  showNameFlag: number
-  id_no: string
+  name: string | null
+  nickname?: string | null
+  showNameFlag?: Code | null
+  id_no?: string
   age: number | null
-  height: number | null
-  weight: number | null
-  headImg: string | null
-  education: number | null
-  /** 1 when the viewer follows this member. */
-  hasFllow: number
-  sex: number
-  liveArea: string
-  title: string
+  height: Code | null
+  weight: Code | null
+  headImg?: string | null
+  education: Code | null
+  hasFllow: Code
+  sex?: Code | null
+  liveArea: string | null
+  title: string | null
   makingFriendsStatusText: string
-  isOnline: number
+  isOnline: Code
   nature?: string
-  authentication_status?: number
+  authentication_status?: Code
 }
 
-export interface DatingActivity {
+interface DatingActivity {
   id: string
   activityName: string
   applyBeginTime: string
-  applyNum: number
+  applyNum: Code
   unitName: string
-  state: number
+  state: Code
   activityPic: string
 }
 
+/** The name under which a member of the dating service wants to be seen. */
+export const displayName = (member: Pick<DatingMember, 'name' | 'nickname' | 'showNameFlag'>) =>
+  Number(member.showNameFlag) === 1 ? (member.nickname ?? '未设置昵称') : (member.name ?? '未知')
+
 const memberRow = (member: DatingMember) => ({
   userId: member.userId,
-  name: Number(member.showNameFlag) === 1 ? member.nickname : member.name,
+  name: displayName(member),
   id_no: member.id_no,
   age: member.age,
   height: member.height,
   weight: member.weight,
   headImg: member.headImg,
   education: education[member.education ?? 0],
-  has_fllow: member.hasFllow,
-  sex: sexIcon[member.sex] ?? '未知',
+  has_fllow: Number(member.hasFllow),
+  sex: sexIcon[member.sex ?? 0] ?? '未知',
   live_area: member.liveArea,
   title: member.title,
   jyzt: member.makingFriendsStatusText,
   isOnline: member.isOnline,
 })
+
+export type MemberRow = ReturnType<typeof memberRow>
 
 /** Rows of lists from what the services send. */
 export const $M = {

@@ -14,6 +14,8 @@ export interface Picture {
 export interface PictureRules {
   /** Sends each picture as soon as it is picked. Without it, the files wait for the form. */
   upload?: (file: File, onProgress: (share: number) => void) => Promise<{ url?: string; id?: string }>
+  /** In place of `upload`, for a service that takes all that was picked at once in one request. It answers in their order. */
+  uploadAll?: (files: File[]) => Promise<{ url?: string; id?: string }[]>
   /** May ask first, or delete it at the service. The picture stays if this gives `false` or fails. */
   remove?: (picture: Picture) => unknown
   /** Each picture is cut to shape first. */

@@ -1,0 +1,53 @@
+import type { Conversation } from '../../../src/services/dating'
+import { body, centreOf, contentOf } from '../messages'
+import { shownName, type Account } from './club'
+import { pageBy, type Desk } from './operations'
+import { sexCodeOf } from './views'
+
+const [text, picture, phoneRequest, wxRequest, phoneGiven, wxGiven] = [1, 2, 5, 8, 15, 17]
+
+const smallTalk = [
+  '你好呀，很高兴认识你！',
+  '刚下班，才看到消息。你平时休息的时候喜欢做什么？',
+  '听起来不错。工会最近有联谊活动，你报名了吗？',
+  '好呀，那到时候见！',
+]
+
+/** What a sample person says to a line, after having said so many. */
+function replyOf({ person, wxNo }: Account, kind: number, said: number) {
+  if (kind === phoneRequest) return body(`电话号：${person.phone}`, phoneGiven)
+  if (kind === wxRequest) return body(`微信号：${wxNo}`, wxGiven)
+  if (kind === picture) return '这张拍得真好！'
+  return kind === text ? smallTalk[said % smallTalk.length] : undefined
+}
+
+export function inbox({ club, current }: Desk) {
+  const centre = centreOf(club.town)
+
+  centre.govern([70], {
+    refusal({ fid, tid = '' }) {
+      const sender = club.accounts.get(fid)
+      return sender ? club.obstacle(sender, club.accounts.get(tid)) : '会员单身认证通过之后才能操作！'
+    },
+    answer(line, absent) {
+      const account = club.accounts.get(absent.id)
+      if (!account?.sample || club.obstacle(account, club.accounts.get(line.fid))) return undefined
+      const talk = centre.history.lines({ mtype: 70, between: [line.fid, absent.id] })
+      return replyOf(account, contentOf(line).type, talk.filter(({ fid }) => fid === absent.id).length)
+    },
+  })
+
+  current('msg/contactListBase', (me, fields) => {
+    const conversations = centre.history.contactsOf(me.person.id, 70).flatMap((talk): Conversation[] => {
+      const { fid, tid, created, readCountNot, lastMsg } = talk
+      const other = club.accounts.get(fid === me.person.id ? tid : fid)
+      if (!other || me.blocks.has(other)) return []
+      const { headImg } = other.statement
+      const who = { id: other.person.id, showName: shownName(other), headImg, sex: sexCodeOf(other) }
+      return [{ ...who, fid, tid, created, readCountNot, lastMsg }]
+    })
+    return pageBy(conversations, fields)
+  })
+
+  current('msg/queryPage', (me, fields) => ({ records: pageBy(me.notices, fields) }))
+}

@@ -1,0 +1,8 @@
+import { defineEvent } from '@/kit'
+
+/** A certification was sent. */
+export const ds_status = defineEvent<{ msg: 1 }>()
+/** The member with that id was followed (1) or unfollowed (2). */
+export const isact = defineEvent<{ data: 1 | 2; id: string }>()
+/** The chat has read or received something. */
+export const wdxx = defineEvent<{ data: 2 }>()

@@ -1,0 +1,32 @@
+import { CallError, dataOf, orNothing } from '@/common/http'
+import { storage } from '@/kit'
+import { queryOwnDetail } from '@/services/dating'
+import { useHunlian } from '@/store/hunlian'
+import { useUser } from '@/store/user'
+import { avatarOf } from './people'
+
+/** Asks for the user's dating detail and puts it into the store. A failure is thrown without a word. */
+export async function fetchOwnDetail() {
+  const hunlian = useHunlian()
+  hunlian.phone = storage.get('phone') ?? ''
+  hunlian.wx = storage.get('wx') ?? ''
+  const detail = await dataOf(queryOwnDetail())
+  const profile = detail?.tsUserDetailD
+  if (!profile) throw new CallError('failed')
+  if (profile.userId) hunlian.userid = profile.userId
+  if (profile.idCard) hunlian.keepIdCard(profile.idCard)
+  if (profile.nickname) hunlian.nickname = profile.nickname
+  if (profile.wxNo != null) hunlian.keepWx(profile.wxNo)
+  hunlian.avatarurl = avatarOf({ headImg: profile.headImg, sex: hunlian.sex })
+  hunlian.states = Number(profile.authenticationStatus)
+  hunlian.status_status = Number(profile.makingFriendsStatus)
+  hunlian.showNameFlag = Number(profile.showNameFlag)
+  return detail
+}
+
+/** The store, filled: the dating home does that, but a reload on another page empties it. */
+export async function ownAccount() {
+  const hunlian = useHunlian()
+  if (hunlian.states === '' && useUser().token) await orNothing(fetchOwnDetail())
+  return hunlian
+}

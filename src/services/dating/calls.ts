@@ -1,0 +1,68 @@
+import { clientsFor, directBody, formType, getTokenStorage, quietly, type Reply } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import { storage } from '@/kit'
+import { storedUser } from '../sso'
+
+const { $http, $http2, direct } = clientsFor(200)
+const base = '/api/vexo-marriage/app/'
+
+export const ownId = () => storedUser()?.id ?? ''
+export const device = () => ({ clientuuid: storage.get('uuid') ?? '' })
+
+/** What the overlay says while a call runs; `false` where the page shows its own waiting. */
+type Overlay = string | false
+const settingsOf = (overlay?: Overlay) => (overlay === false ? quietly : { custom: { loading: overlay } })
+
+/** An operation of the current service. It names the user, unless the body names another member. */
+export const call = <Data = unknown>(path: string, body: object = {}, overlay?: Overlay) =>
+  $http2.post<Data>(base + path, { userId: ownId(), ...body }, settingsOf(overlay))
+
+/** The same without overlay, and without a word when no answer comes. */
+export const callDirectly = <Data = unknown>(path: string, body: object, header: Record<string, string> = {}) =>
+  direct<Data>({
+    url: serverConfig.serverUrl2 + base + path,
+    method: 'POST',
+    header: { ...header, token: getTokenStorage() },
+    data: { userId: ownId(), ...body },
+  })
+
+/** Both services take several files as "file0", "file1", … */
+export const numbered = (files: Blob[]) => files.map((file, index) => ({ name: `file${index}`, file }))
+
+export const uploadTo = <Data>(path: string, files: Parameters<typeof $http.upload>[1]) =>
+  $http.upload<Data>(base + path, files)
+
+/** The first generation has no envelope: `flag` says that it is done, and the data stand beside it. */
+export interface LegacyAnswer {
+  flag?: boolean
+  msg?: string
+  code?: number | string
+  /** "false" when the login has expired. */
+  status?: string
+}
+
+/** Makes a first-generation answer a reply like any other. Its data is the whole answer. */
+export function asReply<Body>(body: Body & LegacyAnswer, isOk = body.flag === true): Reply<Body & LegacyAnswer> {
+  return { code: String(body.code ?? ''), msg: body.msg ?? '', data: body, isOk }
+}
+
+/** An operation of the first generation, without overlay. One that answers no `flag` names the field that it must bring. */
+export async function callLegacy<Body = object>(
+  path: string,
+  data: object = {},
+  { needs, method = 'POST' }: { needs?: keyof (Body & LegacyAnswer); method?: string } = {},
+) {
+  const header = { ...formType, token: getTokenStorage() }
+  const body = await directBody<Body & LegacyAnswer>({
+    url: serverConfig.serverUrlhunlian + path,
+    method,
+    header,
+    data,
+  })
+  return asReply(body, needs ? body[needs] != null : undefined)
+}
+
+export async function uploadLegacy<Body>(path: string, files: Parameters<typeof $http.upload>[1]) {
+  const body: unknown = await $http.upload(serverConfig.serverUrlhunlian + path, files)
+  return asReply(body as Body & LegacyAnswer)
+}

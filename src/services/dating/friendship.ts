@@ -1,0 +1,36 @@
+import { call } from './calls'
+import type { Code, Someone } from './records'
+
+declare module '@/kit/storage' {
+  interface Stored {
+    /** The user id of the partner with whom the user is matched. */
+    qs_code: string
+  }
+}
+
+export interface FriendshipState {
+  marriedDetails: Someone | null
+  marriedPic: string | null
+  /** The matched partner, where the service names one. */
+  joinHandDetails?: Someone | null
+}
+
+interface Match {
+  makingFriendsStatus: 2
+  /** Empty when no partner is named. */
+  objectUserId: string
+  joinHandSource: string
+  joinHandSourceText: string
+  /** Of a match made at one of the union's activities. */
+  activityId?: string
+  activityName?: string
+}
+
+export type FriendshipStatusChange =
+  | { makingFriendsStatus: Code; dqmakeFriendStatus: Code }
+  | Match
+  | { makingFriendsStatus: Code; marriedPic: string; objectUserId: string }
+
+export const queryFriendship = () => call<FriendshipState>('user/queryMakingFriendsStatus', {}, false)
+export const changeFriendship = (change: FriendshipStatusChange) =>
+  call('user/setUserMakeFriendStatus', change, '执行中')

@@ -1,0 +1,103 @@
+import { clientsFor, getTokenStorage, type Reply } from '@/common/http'
+import { call, numbered, ownId, uploadTo } from './calls'
+import type { Code, DatingPhoto, UploadedFile, UserDetail } from './records'
+
+declare module '@/kit/storage' {
+  interface Stored {
+    /** The WeChat id that the dating chat hands over. */
+    wx: string
+    userid: string
+  }
+}
+
+/** What a certification and a change request send. */
+export interface DatingProfileBody {
+  headImg: string
+  nickname: string
+  showNameFlag: string
+  coverImg: string
+  zodiac: string
+  constellation: string
+  height: string
+  weight: string
+  marriage: number
+  marriageText: string
+  age: number | ''
+  children: number
+  laborunCode: string
+  laborunName: string
+  unitName: string
+  census: string
+  liveProvince: string
+  liveCity: string
+  liveArea: string
+  workProvince: string
+  workCity: string
+  workArea: string
+  education: string
+  educationText: string
+  salary: string
+  zqxt: string
+  userLoves: { love: string; loveText: string }[]
+  title: string
+  /** New photos first. */
+  fileUploadDS: DatingPhoto[]
+}
+
+export interface CertificationRecord {
+  headImg: string | null
+  nickname: string
+  createTimeS: string | number
+  approval_msg: string | null
+  authenticationStatus: Code
+}
+
+const { $http2 } = clientsFor(200)
+
+export const syncUser = () => call('user/syncUser', {}, false)
+
+/** Code 501: the member must certify again. */
+export const checkUserInfo = () => call('user/checkUserInfo', {}, false)
+
+export const queryOwnDetail = () => call<UserDetail>('user/userDetail', {}, false)
+export const queryMemberDetail = (userId: string) =>
+  call<UserDetail>('user/userDetail', { userId, fllowUserId: ownId() }, false)
+
+export const certify = (body: DatingProfileBody) => call('user/single', body, '提交数据中...')
+export const requestChange = (body: DatingProfileBody) => call('user/information', body, '提交数据中...')
+export const updateWxNo = (wxNo: string) => call('user/updateWxNo', { wxNo }, '修改中......')
+
+export const removePhoto = (userPhotoId: string) =>
+  $http2.post('/api/vexo-marriage/app/user/delUserPhoto', { userPhotoId }, { custom: { loading: '删除图片中...' } })
+
+export const uploadPicture = (file: Blob) => uploadTo<UploadedFile>('upload', { file })
+
+/** One photo and several go different ways. */
+export async function uploadPhotos(files: Blob[]): Promise<Reply<DatingPhoto[]>> {
+  if (files.length > 1) return uploadTo<DatingPhoto[]>('uploadMore', { files: numbered(files) })
+  const reply = await uploadPicture(files[0])
+  const isOk = reply.isOk && !!reply.data?.fileAddr
+  return { ...reply, isOk, data: isOk ? [{ ...reply.data, relationType: null }] : [] }
+}
+
+const withToken = () => ({ token: getTokenStorage() })
+
+/** The current application comes first. */
+export const queryCertifications = () =>
+  call<CertificationRecord[]>('user/queryAppUserAuthSingRecord', withToken(), false)
+
+/** Alone in the current service, this one is judged by its `flag`. */
+export async function withdrawCertification(): Promise<Reply> {
+  const reply: Reply & { flag?: boolean } = await call('user/repealAppUserAuthSing', withToken())
+  return { ...reply, isOk: reply.flag === true }
+}
+
+export const removeCertification = (createTime: string) => call('user/delAppUserAuthSingRecord', { createTime })
+export const queryRefusal = () => call<{ approvalMsg: string | null }>('user/getApprovalInfo', withToken(), false)
+
+export const queryHobbies = () =>
+  call<{ HOBBIES_INTERESTS: { id: Code; dictValue: string }[] }>(
+    'common/dictItemList',
+    { typeCode: 'HOBBIES_INTERESTS' },
+    false,
+  )
