@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { startApp } from '../tests/app'
+import { chatNames, measureChat } from './benchChat'
 
 /** Measures the built app on a slow phone: processor slowed 4 times, 1.6 Mbit/s, 150 ms, empty cache. Prints the median of several runs. */
 const runs = Number(process.argv[2] ?? 5)
@@ -87,7 +88,7 @@ async function measure() {
   await openAndLeave(20)
   const growth = (await heap()) - before
   await context.close()
-  return { transferred, painted, usable, blocked, first, second, back: return1, growth }
+  return { transferred, painted, usable, blocked, first, second, back: return1, growth, ...(await measureChat(app)) }
 }
 
 const names: Record<string, [text: string, unit: string, wanted: string]> = {
@@ -99,6 +100,7 @@ const names: Record<string, [text: string, unit: string, wanted: string]> = {
   second: ['tap to a new page, second time', 'ms', '70'],
   back: ['back', 'ms', '40'],
   growth: ['memory after opening and leaving 20 pages', 'MB more', 'flat'],
+  ...chatNames,
 }
 const results: Awaited<ReturnType<typeof measure>>[] = []
 for (let run = 0; run < runs; run++) results.push(await measure())

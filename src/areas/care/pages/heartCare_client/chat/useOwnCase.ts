@@ -1,0 +1,37 @@
+import { ref } from 'vue'
+import { dataOf, orNothing, recordOf } from '@/common/http'
+import { hideLoading, showLoading, storage, toast } from '@/kit'
+import { careService } from '@/services/care/consultations'
+import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
+
+/** The case behind a member's chat. Its evaluation ends it. */
+export function useOwnCase(caseId: string) {
+  const details = ref<ConsultingCase>()
+  /** Nothing for a case that somebody else has made. */
+  const isEvaluated = ref<boolean | undefined>(false)
+  const evaluation = ref<Partial<CaseEvaluation>>({})
+
+  async function checkEvaluation() {
+    const answer = await orNothing(dataOf(careService.queryIsEvaluated(caseId)))
+    if (!answer) return
+    isEvaluated.value = Number(answer.result) === 1
+    if (!isEvaluated.value) return
+    toast('咨询已结束')
+    const given = await orNothing(recordOf(careService.queryEvaluation(caseId), { refusal: '网络错误,请重试' }))
+    evaluation.value = given ?? {}
+  }
+
+  /** False when it did not come. */
+  async function fetchCase(loadingText?: string) {
+    if (loadingText) showLoading(loadingText)
+    const found = await orNothing(recordOf(careService.queryCase(caseId), { refusal: '暂无案件信息' }))
+    if (loadingText) hideLoading()
+    if (!found) return false
+    details.value = found
+    if (found.createUser === storage.get('userId')) void checkEvaluation()
+    else isEvaluated.value = undefined
+    return true
+  }
+
+  return { details, isEvaluated, evaluation, fetchCase, checkEvaluation }
+}

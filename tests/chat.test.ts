@@ -1,0 +1,160 @@
+import type { Page, WebSocketRoute } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { centreOf, contentOf } from '../backend/services/messages'
+import type { PhoneOptions } from './app'
+import { careCase } from './samples/chat'
+import { button, field, shown, shows, tap, type } from './steps'
+import { useApp } from './useApp'
+
+const { app, phone } = useApp(async () => ({
+  args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+}))
+
+async function openChat(options?: PhoneOptions) {
+  // An answer that is still due to an earlier test would come in between.
+  app.town.settle()
+  const path = `/pages/heartCare_client/chat/chat?${new URLSearchParams({ caseObj: JSON.stringify(careCase) })}`
+  const page = await phone({ as: '13800002046', density: 1, path, ...options })
+  // Only an open connection brings it.
+  const greeting = `你好 ${Math.random()}`
+  counsellorSays(greeting)
+  await shows(page, greeting)
+  return page
+}
+
+const counsellorSays = (msg: string) =>
+  centreOf(app.town).speak(careCase.fid, { tid: 'u2046', sid: careCase.sid, mtype: 40, msg })
+const arrived = () =>
+  centreOf(app.town)
+    .history.lines({ sid: careCase.sid })
+    .filter(({ fid }) => fid === 'u2046')
+    .map(contentOf)
+
+async function say(page: Page, text: string) {
+  await type(page, '消息', text)
+  await tap(page, '发送')
+}
+
+test('a member alone writes, is answered, sends a picture, and finds it all after a reload', async () => {
+  const page = await openChat()
+  await say(page, '  ')
+  await shows(page, '发送内容不能为空!')
+  await say(page, '还是睡不着')
+  await expect.poll(() => shown(page).locator('.chat-row:not(.own)').last().textContent()).not.toContain('你好 0.')
+
+  await tap(page, '更多')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, '相册')])
+  await chooser.setFiles('public/static/zxsp.jpg')
+  await button(page, '图片').waitFor()
+  await page.reload()
+  await shows(page, '还是睡不着')
+  await tap(page, '图片')
+  await page.getByRole('dialog', { name: '图片预览' }).locator('img').waitFor()
+})
+
+test('a line into a dead connection never shows as sent, and arrives once when it is back', async () => {
+  let isDead = false
+  let wire: WebSocketRoute
+  const page = await openChat({
+    before: page =>
+      page.routeWebSocket(/\/mc\/ws/, socket => {
+        const server = (wire = socket).connectToServer()
+        socket.onMessage(text => isDead || server.send(text))
+      }),
+  })
+  await say(page, '断线之前')
+  await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
+  isDead = true
+  await say(page, '断线之中')
+  await page.getByLabel('发送中').waitFor()
+  await wire!.close()
+  await button(page, '未发送，点击重发').waitFor()
+  await say(page, '留在输入框里')
+  await shows(page, '网络连接断开')
+  expect(await field(page, '消息').inputValue()).toBe('留在输入框里')
+
+  // Trying to write has asked for a new connection, on which the line in doubt went again.
+  await page.getByLabel('发送中').waitFor()
+  await wire!.close()
+  await button(page, '未发送，点击重发').waitFor()
+  isDead = false
+  await tap(page, '未发送，点击重发')
+  await expect.poll(() => page.locator('.send-mark').count()).toBe(0)
+  expect(arrived().filter(({ content }) => content === '断线之中')).toHaveLength(1)
+})
+
+test('speech goes as MP3 and plays, unless it is too short or slid away', async () => {
+  const page = await openChat({ before: page => page.clock.install() })
+  await tap(page, '语音')
+  const hold = async (seconds: number, slide = 0) => {
+    const { x, y } = (await button(page, '按住 说话').boundingBox())!
+    // The phone buzzes when the microphone is open.
+    await page.evaluate(() => (navigator.vibrate = () => !!(document.body.dataset.buzzed = 'yes')))
+    await page.mouse.move(x + 40, y + 20)
+    await page.mouse.down()
+    await page.locator('body[data-buzzed]').waitFor()
+    await page.evaluate(() => delete document.body.dataset.buzzed)
+    await page.mouse.move(x + 40, y + 20 - slide)
+    // There must be some sound to encode, whatever the clock is told.
+    await page.waitForTimeout(500)
+    await page.clock.fastForward(seconds * 1000)
+  }
+  await tap(page, '按住 说话')
+  await shows(page, '说话时间太短')
+
+  await hold(2, 80)
+  await shows(page, '松开手指，取消发送')
+  await page.mouse.up()
+  await shows(page, '取消语音发送')
+
+  await hold(60, 80)
+  await button(page, '语音 60 秒').waitFor()
+  await page.mouse.up()
+  await expect.poll(() => arrived().filter(({ type }) => type === 3)).toHaveLength(1)
+  const sound = app.town.uploads.get(String(arrived().find(({ type }) => type === 3)!.content))!
+  const [first, second] = new Uint8Array(await sound.arrayBuffer())
+  expect([sound.type, first, second >> 5]).toEqual(['audio/mpeg', 0xff, 0b111])
+  await Promise.all([page.waitForResponse(/\.mp3$/), tap(page, '语音 60 秒')])
+})
+
+test('a refused microphone says why', async () => {
+  const page = await openChat()
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
+  await tap(page, '语音')
+  await button(page, '按住 说话').hover()
+  await page.mouse.down()
+  await shows(page, '没有麦克风权限')
+})
+
+test('the composer stays above a keyboard that only covers the page', async () => {
+  const page = await openChat()
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: 500 })
+    visualViewport!.dispatchEvent(new Event('resize'))
+  })
+  const { y, height } = (await field(page, '消息').boundingBox())!
+  expect(y + height).toBeLessThanOrEqual(500)
+})
+
+test('a long conversation is read back to its start without a jump, and is never drawn whole', async () => {
+  for (let count = 0; count < 250; count++) counsellorSays(`第${count}句`)
+  const page = await openChat()
+  const { jumps, mostLines } = await page.evaluate(async () => {
+    const area = document.querySelector('.chat-area')!
+    const lines = () => [...area.querySelectorAll('.chat-line')]
+    let [jumps, mostLines] = [0, 0]
+    while (!area.textContent!.includes('第0句')) {
+      area.scrollTop -= 500
+      const read = lines().find(line => line.getBoundingClientRect().top > 300)!
+      const place = read.getBoundingClientRect().bottom
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
+      if (Math.abs(read.getBoundingClientRect().bottom - place) > 1) jumps++
+      mostLines = Math.max(mostLines, lines().length)
+    }
+    return { jumps, mostLines }
+  })
+  expect(jumps).toBe(0)
+  expect(mostLines).toBeLessThan(200)
+})

@@ -1,0 +1,103 @@
+import { centreOf } from '../backend/services/messages'
+import type { startApp } from '../tests/app'
+import { careCase } from '../tests/samples/chat'
+
+export const chatNames: Record<string, [text: string, unit: string, wanted: string]> = {
+  chatOpens: ['a chat of 5,000 lines opens', 'ms', '300'],
+  chatLine: ['an incoming line is on its screen', 'ms', '50'],
+  chatTask: ['longest task while scrolling it (0: none)', 'ms', '50'],
+  chatWrites: ['writings for a burst of 50 lines', 'times', '1'],
+}
+
+const { fid, sid, mtype, name } = careCase
+
+const longConversation = () => ({
+  ...careCase,
+  total: 0,
+  msgList: Array.from({ length: 5000 }, (_, count) => ({
+    id: String(count).padStart(32, '0'),
+    sid,
+    type: count % 2,
+    ...(count % 2 ? { sendType: 1 } : { fid, mtype, name }),
+    msg: `第${count}句：${'最近总是睡不好，'.repeat(1 + (count % 5))}`,
+    sndtime: '昨天',
+    create_time: Date.now() - (5000 - count) * 200_000,
+    isPlay: false,
+  })),
+})
+
+/** A member's care chat with 5,000 kept lines, on a processor slowed 4 times. */
+export async function measureChat(app: Awaited<ReturnType<typeof startApp>>) {
+  const { page, context } = await app.phone({
+    as: '13800002046',
+    stored: { u2046care: { careList: [longConversation()] } },
+  })
+  const say = (msg: string) => centreOf(app.town).speak(fid, { tid: 'u2046', sid, mtype, msg })
+  await page.waitForEvent('websocket')
+  await page.waitForTimeout(1500)
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+
+  const chatOpens = await page.evaluate(async caseObj => {
+    const from = performance.now()
+    const path = '/pages/heartCare_client/chat/chat'
+    history.pushState({ key: 'chat', depth: 1, path, query: { caseObj } }, '', path)
+    dispatchEvent(new PopStateEvent('popstate'))
+    do await new Promise(requestAnimationFrame)
+    while (!document.querySelector('.chat-line'))
+    await new Promise(resolve => setTimeout(resolve))
+    return performance.now() - from
+  }, JSON.stringify(careCase))
+  await page.waitForTimeout(1500)
+
+  // From the frame's arrival to the end of the first picture that shows it.
+  const arrival = await page.evaluateHandle(() => {
+    const data = Object.getOwnPropertyDescriptor(MessageEvent.prototype, 'data')!
+    const took = new Promise<number>(resolve =>
+      Object.defineProperty(MessageEvent.prototype, 'data', {
+        get() {
+          const text = data.get!.call(this)
+          if (String(text).includes('新的一句')) void untilShown(performance.now()).then(resolve)
+          return text
+        },
+      }),
+    )
+    async function untilShown(from: number) {
+      do await new Promise(requestAnimationFrame)
+      while (!document.querySelector('.chat-line:last-of-type')!.textContent!.includes('新的一句'))
+      await new Promise(resolve => setTimeout(resolve))
+      return performance.now() - from
+    }
+    return { took }
+  })
+  say('新的一句')
+  const chatLine = await arrival.evaluate(({ took }) => took)
+  await page.waitForTimeout(1500)
+
+  const chatTask = await page.evaluate(async () => {
+    let longest = 0
+    new PerformanceObserver(list => {
+      for (const { duration } of list.getEntries()) longest = Math.max(longest, duration)
+    }).observe({ type: 'longtask' })
+    for (let frame = 0; frame < 400; frame++) {
+      document.querySelector('.chat-area')!.scrollTop -= 80
+      await new Promise(requestAnimationFrame)
+    }
+    return longest
+  })
+
+  const writings = await page.evaluateHandle(() => {
+    const keys: string[] = []
+    const { setItem } = Storage.prototype
+    Storage.prototype.setItem = function (key, text) {
+      keys.push(key)
+      setItem.call(this, key, text)
+    }
+    return keys
+  })
+  for (let count = 0; count < 50; count++) say(`连着的第${count}句`)
+  await page.waitForTimeout(3000)
+  const chatWrites = await writings.evaluate(keys => keys.filter(key => key.endsWith('care')).length)
+  await context.close()
+  return { chatOpens, chatLine, chatTask, chatWrites }
+}
