@@ -1,4 +1,6 @@
 interface ImportMetaEnv {
   readonly VELMORA_CONTENT?: string
   readonly VELMORA_DOWNLOAD?: string
+  readonly VELMORA_LESSONS?: string
+  readonly VELMORA_LESSON_POSTER?: string
 }

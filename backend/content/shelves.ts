@@ -24,6 +24,12 @@ export interface Shelf {
 export const noticeChannel = 3250
 export const bannerChannel = 3129
 
+export const lawChannels: Shelf[] = [
+  { id: 4101, name: '法律法规政策', topics: ['law', 'rights'] },
+  { id: 4102, name: '法律讲堂', topics: ['rights', 'law', 'safety'] },
+  { id: 4103, name: '办事指南', topics: ['form', 'guide'] },
+]
+
 export const channels: Shelf[] = [
   {
     id: 2740,
@@ -128,6 +134,7 @@ export const channels: Shelf[] = [
 
 /** Channels that no menu shows. */
 export const loose: Shelf[] = [
+  ...lawChannels,
   { id: bannerChannel, name: '首页轮播' },
   {
     id: 9000,

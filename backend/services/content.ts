@@ -13,7 +13,7 @@ import type {
 import { fill } from '../content/article'
 import { mediaFolder, Library, newestFirst, type Content } from '../content/library'
 import { addReader } from '../content/reader'
-import { bannerChannel, categories, channels, noticeChannel, type Shelf } from '../content/shelves'
+import { bannerChannel, categories, channels, lawChannels, noticeChannel, type Shelf } from '../content/shelves'
 import { ok, pageOf, refuse, service, type Call } from '../service'
 import type { Town } from '../town'
 
@@ -90,6 +90,18 @@ export function content(town: Town) {
   api.get('/apps/home/getSecondChaAndContent', call => {
     const shelf = library.shelf(Number(call.get('fields').parentId))
     return shelf ? ok(call, channelOf(shelf, call, 30), 200) : refuse(call, '栏目不存在', 404)
+  })
+
+  api.get('/apps/law/lawChannel', call =>
+    ok(
+      call,
+      lawChannels.map(({ id, name }) => ({ id, name })),
+      200,
+    ),
+  )
+  api.get('/apps/lawServer', call => {
+    const found = library.content(call.get('fields').contentId)
+    return found ? ok(call, itemOf(found, call), 200) : refuse(call, '内容不存在或已下线', 404)
   })
 
   api.get('/content/page', call => {

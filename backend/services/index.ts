@@ -4,6 +4,7 @@ import { content } from './content'
 import { dating } from './dating'
 import { health } from './health'
 import { law } from './law'
+import { lessons } from './lessons'
 import { map } from './map'
 import { membership } from './membership'
 import { messages } from './messages'
@@ -19,6 +20,7 @@ export const services = [
   dating,
   health,
   law,
+  lessons,
   map,
   membership,
   messages,

@@ -4,6 +4,7 @@ import { storage } from '@/kit'
 const gateway = globalThis.location?.origin ?? 'http://localhost'
 const contentSite = import.meta.env.VELMORA_CONTENT ? `${gateway}/content-site` : gateway
 const socketBase = `${gateway.replace(/^http/, 'ws')}/mc`
+const lessonHost = import.meta.env.VELMORA_LESSONS || `${gateway}/u/lessons`
 
 /** Every server role that the app uses, as a full base address. */
 export const serverConfig = {
@@ -20,6 +21,9 @@ export const serverConfig = {
   serverUrlQuestion: `${gateway}/api/answer`,
   /** Psychological care. */
   serverUrlPsy: `${gateway}/api/psy`,
+  /** Where the videos of the lesson table lie, and their one poster. */
+  lessonHost,
+  lessonPoster: import.meta.env.VELMORA_LESSON_POSTER || '/static/classroom/classroom_1.png',
   socket_url: socketBase,
   /** The hardship-aid card. */
   serverurlTkz: `${gateway}/passLaborweb/api/poverty`,

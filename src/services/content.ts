@@ -140,6 +140,11 @@ export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channe
 export const queryChannel = (parentId: number) =>
   readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
 
+export const queryLawChannels = () => site.direct<{ id: number; name: string }[]>(exchange('/apps/law/lawChannel'))
+/** An article of the legal pages or the care pages. */
+export const queryChannelArticle = (channelId: string | number, contentId: string) =>
+  site.direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(exchange('/apps/lawServer', { channelId, contentId }))
+
 export const queryArticle = (id: string) => readBare<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
 export const queryCategories = (parentId: string | number) =>

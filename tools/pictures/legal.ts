@@ -41,7 +41,6 @@ export const pictures: Pictures = {
     '08': step('x-circle', red),
     '09': step('star', amber),
   }),
-  '/static/legalService_client/evaluate/chat_hua.png': outline('flower-tulip', '#ffffff'),
   ...within('/static/fileImg', 'png', {
     doc: outline('file-doc', blue, 72),
     docx: outline('file-doc', blue, 72),
@@ -54,7 +53,6 @@ export const pictures: Pictures = {
   ...within('/static/classroom', 'png', {
     classroom_1: scene(480, 300, sky, ['television', 'books', 'light-bulb']),
     classroom_2: tile('open-book', rose),
-    play: outline('play-circle-fill', '#1f2329', 96),
     play_1: outline('play-circle'),
     play_2: outline('waveform', red),
     play_3: outline('pause-circle', red),

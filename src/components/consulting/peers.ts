@@ -1,0 +1,20 @@
+import { storage } from '@/kit'
+
+/** The other person of an older one-to-one chat. */
+export interface Peer {
+  fid: string
+  name: string
+  headImg: string
+}
+
+declare module '@/kit/storage' {
+  interface Stored {
+    userInfo: Peer[]
+  }
+}
+
+export const peerOf = (fid: string) => storage.get('userInfo')?.find(peer => String(peer.fid) === String(fid))
+
+export function keepPeer(peer: Peer) {
+  if (!peerOf(peer.fid)) storage.set('userInfo', [...(storage.get('userInfo') ?? []), peer])
+}

@@ -1,0 +1,22 @@
+import { ref, shallowRef } from 'vue'
+import { accepted, orNothing, recordOf, wordless, type CallTexts } from '@/common/http'
+import type { CaseEvaluation, ConsultingService } from '@/services/consulting'
+import { appraiseShow } from './events'
+
+/** A case's evaluation: asked for at once, and again when one is saved. `isEvaluated` is undefined until it is known. */
+export function useEvaluation(service: ConsultingService, caseId: string, texts: CallTexts = wordless) {
+  const isEvaluated = ref<boolean>()
+  const evaluation = shallowRef<CaseEvaluation>()
+
+  async function check() {
+    const answer = await orNothing(accepted(service.queryIsEvaluated(caseId), texts))
+    if (answer?.result === undefined) return
+    isEvaluated.value = Number(answer.result) === 1
+    if (isEvaluated.value)
+      evaluation.value = (await orNothing(recordOf(service.queryEvaluation(caseId), texts))) ?? evaluation.value
+  }
+
+  void check()
+  appraiseShow.on(check)
+  return { isEvaluated, evaluation, check }
+}

@@ -1,0 +1,57 @@
+import type { CallTexts } from '@/common/http'
+import type { ConsultingCase, Expert, QuestionCase, QuestionReply } from '@/services/consulting'
+
+/** What both services' lists and details say to a refusal. */
+export const listTexts: CallTexts = { refusal: '网络错误,请重试' }
+
+export const leaveQuestion = { title: '提示', text: '确定离开吗，离开不会保存已输入的内容' }
+
+export const scoreLabels = { attitudeScore: '回复态度', qualityScore: '回复质量', reactionScore: '回复速度' }
+
+/** Only plain spaces count as nothing. */
+export const isBlank = (text: string) => /^ *$/.test(text)
+
+export const nameOf = (expert: Expert) => ('lawyerName' in expert ? expert.lawyerName : expert.doctorName)
+
+/** Lawyers are addressed by their title, counsellors by name. */
+export const authorOf = (reply: QuestionReply) =>
+  'lawyerName' in reply
+    ? { name: `${reply.lawyerName ?? ''}律师`, avatar: reply.lawyerHeadImg }
+    : { name: reply.doctorName, avatar: reply.doctorHeadImg }
+
+/** A member as the experts see them, whatever the service has told of an anonymous one. */
+export function askerOf(matter: QuestionCase | ConsultingCase) {
+  if (Number(matter.anonymous) === 1) return { name: '匿名用户', avatar: null }
+  return { name: matter.initiatorName, avatar: 'initiatorAvatar' in matter ? matter.initiatorAvatar : matter.avatar }
+}
+
+export function workYearText(workYear: Expert['workYear'] | undefined) {
+  const code = Number.parseInt(String(workYear))
+  if (code < 11) return `执业 ${code} 年`
+  return { 11: '执业一年以下', 12: '执业十年以上' }[code] ?? ''
+}
+
+/** A share from 0 to 1, without the tail that multiplying leaves on it. */
+export const percentText = (share: number | null | undefined, decimals = 2) =>
+  `${Number((Number(share ?? 0) * 100).toFixed(decimals))}%`
+
+/** `alert` asks for attention, `active` is going on, `quiet` is over. */
+export type Tone = 'alert' | 'active' | 'quiet'
+export interface StatusWord {
+  status?: string
+  tone?: Tone
+}
+
+const caseStatuses: Record<number, StatusWord> = {
+  1: { status: '已解决' },
+  2: { status: '未解决' },
+  3: { status: '咨询中', tone: 'active' },
+  4: { status: '已完结' },
+}
+
+/** For a `RecordRow` of an expert's list. */
+export const caseStatusOf = (status: number): StatusWord => caseStatuses[status] ?? { status: String(status ?? '') }
+/** The member's lists name only the member's own verdict, and what is going on. */
+export const ownCaseStatusOf = (status: number): StatusWord => (status < 4 && caseStatuses[status]) || {}
+
+export const verdictText = (status?: number) => (status === 1 || status === 2 ? caseStatuses[status]!.status : '')
