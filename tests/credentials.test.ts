@@ -14,9 +14,11 @@ beforeAll(() => {
   app.town.sendText = (number, text) => texts.set(number, text)
 })
 
-/** Which of a person's own texts are on the phone. */
+/** Which of a person's own texts are on the phone. Consultations stay, under their owner's id, for that person's next login. */
 async function keptOf(page: Page, texts: string[]) {
-  const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }))
+  const kept = await page.evaluate(() =>
+    JSON.stringify(Object.entries(localStorage).filter(([key]) => !/^u\d+/.test(key))),
+  )
   return texts.filter(text => kept.includes(text))
 }
 async function openLogin(page: Page) {

@@ -10,7 +10,7 @@ import { readerSign } from '../backend/readerLink'
 import { serve } from '../backend/serve'
 import { md5 } from '../backend/town'
 import { openPhone } from './app'
-import { button, shown, shows, stored, tap, type } from './steps'
+import { shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const member = '13800002046'
@@ -50,10 +50,14 @@ test('behind a gateway on another port a person logs in, uploads, hears a push, 
   const frames: string[] = []
   page.on('websocket', socket => socket.on('framereceived', ({ payload }) => frames.push(String(payload))))
 
+  const logIn = async () => {
+    await type(page, '请输入您的手机号', member)
+    await type(page, '请输入密码', samplePassword)
+    await tap(page, '登录')
+  }
+
   await tap(page, '您好，请先登录')
-  await type(page, '请输入您的手机号', member)
-  await type(page, '请输入密码', samplePassword)
-  await tap(page, '登录')
+  await logIn()
   await shown(page).getByRole('button', { name: '林小满' }).first().click()
 
   const photo = sharp({ create: { width: 800, height: 800, channels: 3, background: '#e00000' } })
@@ -76,11 +80,9 @@ test('behind a gateway on another port a person logs in, uploads, hears a push, 
     `${reader.READER_LOGIN}?authType=1&serverType=2&id=7&userName=${member}&sign=${readerSign(member, 'pepper')}`,
   )
 
-  await page.goto(`${url}/pages/user/nickname/nickname`)
-  await button(page, '保存').waitFor()
   gateway.close()
-  await type(page, '昵称', '小满')
-  await tap(page, '保存')
+  await page.goto(`${url}/pages/user/login/login`)
+  await logIn()
   await shows(page, '网络开小差了')
 })
 

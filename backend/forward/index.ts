@@ -33,11 +33,14 @@ function dropSender({ headers }: IncomingMessage) {
   delete headers.referer
 }
 
-/** No body: the app takes that as a failure of the network. */
+/**
+ * An answer that breaks off is a failure of the network to every page. The head must go out first: a browser sends a
+ * call again, also a payment, when its connection ends without a word.
+ */
 function fail(response: ServerResponse, target: string, reason: Error) {
   console.error(`${target} did not answer: ${reason.message}`)
-  if (response.headersSent) response.destroy()
-  else response.writeHead(502).end()
+  if (!response.headersSent) response.writeHead(502, { 'content-length': 1 }).flushHeaders()
+  response.socket?.end()
 }
 
 /** Passes the app's calls on to the federation's servers, which send no cross-origin headers. Keeps no state. */

@@ -33,7 +33,7 @@ function groundOf({ town, url }: Site, as = ''): Ground {
     const answer = await fetch(url + path, { method: 'POST', headers, body: JSON.stringify(fields) })
     return (await answer.json()).data
   }
-  return { town, person, post }
+  return { town, url, person, post }
 }
 
 async function prepare({ query = {}, stored }: Sample, ground: Ground) {

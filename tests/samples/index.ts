@@ -7,6 +7,8 @@ import type { Stored } from '../../src/kit/storage'
 /** Each page gets a back-end of its own: a sample may change it as it likes. */
 export interface Ground {
   town: Town
+  /** Where the app and that back-end are served. */
+  url: string
   /** Whom `as` names. */
   person: Person
   /** Calls the back-end as that person, and gives the answer's `data`. */

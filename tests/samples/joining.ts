@@ -1,7 +1,20 @@
-import type { Samples } from '.'
+import type { Sample, Samples } from '.'
+import { field } from '../steps'
 
 const newcomer = { as: '13800002003' }
 const form = '/pages/form'
+
+/** A picker is empty until something is searched for. */
+const searching = (word: string): Sample => ({
+  ...newcomer,
+  shows: word,
+  async steps(page) {
+    await field(page, '关键字').fill(word)
+    await page.keyboard.press('Enter')
+  },
+})
+/** Lists the units of the union that a form has chosen before. */
+const withoutUnion: Sample = { ...newcomer, mayBeEmpty: true }
 
 export const samples: Samples = {
   [`${form}/ruhui_status/ruhui_status`]: {
@@ -11,4 +24,14 @@ export const samples: Samples = {
   [`${form}/grrhsq-form/grrhsq-form`]: { ...newcomer, query: { from: 'cxsq' } },
   [`${form}/qianming/qianming`]: newcomer,
   [`${form}/rhjdcx/rhjdcx`]: { as: '13800002046' },
+  [`${form}/frsqssgh/frsqssgh`]: searching('行业'),
+  [`${form}/sjgonghui/sjgonghui`]: searching('行业'),
+  [`${form}/suoshugonghui/suoshugonghui`]: searching('行业'),
+  [`${form}/shengqingzhuanhui/xssgh`]: searching('行业'),
+  [`${form}/shengqingzhuanhui/yssgh`]: searching('行业'),
+  [`${form}/rh_ssdwsearch/rh_ssdwsearch`]: searching('中心'),
+  [`${form}/jhssdw/jhssdw`]: searching('中心'),
+  [`${form}/shengqingzhuanhui/yssdw`]: searching('中心'),
+  [`${form}/shengqingzhuanhui/xssdw`]: withoutUnion,
+  [`${form}/suoshudanwei/suoshudanwei`]: withoutUnion,
 }

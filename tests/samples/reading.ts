@@ -10,6 +10,6 @@ export const samples: Samples = {
   '/pages/business/news_video/news_video2': { query: { content: '29830001' } },
   '/pages/art/li_art/li_art': { query: { contentId: article } },
   '/pages/webs/webs': { query: { url: 'fw' } },
-  '/pages/webs/b/b': { query: { url: 'https://example.org/' }, isOpenedInside: true },
+  '/pages/webs/b/b': { query: ({ url }) => ({ url: `${url}/app/yinsi.html` }), isOpenedInside: true },
   '/pages/webs/shuwu/shuwu': { as: member },
 }
