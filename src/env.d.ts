@@ -3,4 +3,6 @@ interface ImportMetaEnv {
   readonly VELMORA_DOWNLOAD?: string
   readonly VELMORA_LESSONS?: string
   readonly VELMORA_LESSON_POSTER?: string
+  readonly VELMORA_PROVINCE_CODE?: string
+  readonly VELMORA_MERCHANT_SITE?: string
 }

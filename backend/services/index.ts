@@ -5,6 +5,7 @@ import { dating } from './dating'
 import { health } from './health'
 import { law } from './law'
 import { lessons } from './lessons'
+import { local } from './local'
 import { map } from './map'
 import { membership } from './membership'
 import { messages } from './messages'
@@ -21,6 +22,7 @@ export const services = [
   health,
   law,
   lessons,
+  local,
   map,
   membership,
   messages,

@@ -11,7 +11,8 @@ export function map() {
     const { latitude, longitude } = call.get('fields')
     const direction = Math.atan2(Number(latitude) - 30, Number(longitude) - 110)
     const turn = (direction / (2 * Math.PI) + 1) % 1
-    return ok(call, { district: Number.isFinite(turn) ? districts[Math.floor(turn * districts.length)] : '' })
+    if (!Number.isFinite(turn)) return ok(call, { district: '' })
+    return ok(call, { province: '云屏省', city: 'Quenlo市', district: districts[Math.floor(turn * districts.length)] })
   })
   return api
 }

@@ -5,6 +5,8 @@ export interface Place {
   longitude: number
   /** The district's name: empty where there is none, missing when the map service didn't answer. */
   district?: string
+  city?: string
+  province?: string
 }
 
 const position = () =>
@@ -18,9 +20,10 @@ export async function locate(): Promise<Place | undefined> {
   const found = await position()
   if (!found) return undefined
   const { latitude, longitude } = found.coords
-  const answer = await request<{ data?: { district?: string } }>({
+  const answer = await request<{ data?: Pick<Place, 'province' | 'city' | 'district'> }>({
     url: `${location.origin}/map/district`,
     data: { latitude, longitude },
   })
-  return { latitude, longitude, district: answer.data?.data?.district }
+  const { province, city, district } = answer.data?.data ?? {}
+  return { latitude, longitude, province, city, district }
 }

@@ -69,6 +69,8 @@ const phoneKeys: string[] = [
   'pagesSince',
   'timeMsgStr',
   'my-current-cat',
+  'convenienceJobCat',
+  'convenienceResumeCat',
   '$serverUrl',
   '$serverUrl2',
   '$serverUrl3',

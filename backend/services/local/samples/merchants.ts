@@ -1,0 +1,69 @@
+import { addResident } from '../../../people'
+import { timeText } from '../../../time'
+import { review, type Market } from '../market'
+import { personOf, picture } from './words'
+
+const people: [digits: number, name: string, avatar?: string][] = [
+  [2901, '钱卫东', 'worker'],
+  [2902, '冯春梅', 'counsellor'],
+  [2903, '韩雪', 'rabbit'],
+  [2904, '曹国庆', 'lawyer'],
+  [2905, '邓建平', 'tiger'],
+  [2906, '袁桂芳', 'mechanic'],
+  [2909, '蒋立'],
+]
+
+const merchants: [owner: number, name: string, shortName: string, industry: string, logo: string, status?: number][] = [
+  [2011, '家家超市连锁有限公司', '家家超市', '超市零售', 'shop'],
+  [2901, '顺达搬家物流有限公司', '顺达物流', '物流仓储', 'truck'],
+  [2902, '春梅家政服务有限公司', '春梅家政', '家政安保', 'home'],
+  [2903, '云帆软件有限公司', '云帆软件', '互联网', 'sail'],
+  [2904, 'Quenlo重型机械有限公司', '重型机械', '生产制造', 'gear'],
+  [2905, '临湖人家餐饮管理有限公司', '临湖人家', '餐饮酒店', 'bowl'],
+  [2001, '老街面馆', '老街面馆', '餐饮酒店', 'bowl', 3],
+  [2002, '佳怡花艺工作室', '佳怡花艺', '超市零售', 'shop', 1],
+  [2005, '南港装卸服务部', '南港装卸', '物流仓储', 'truck', 4],
+]
+
+const certifications: [owner: number, industry: number, name: string, status?: number][] = [
+  [2046, 1, '家政服务员（中级）'],
+  [2901, 3, '道路运输经营许可'],
+  [2902, 1, '家政服务经营备案'],
+  [2906, 1, '高级保洁师'],
+  [2007, 2, '维修电工（技师）'],
+  [2014, 2, '制冷设备维修工'],
+  [2015, 3, '货运从业资格'],
+  [2001, 3, '货运从业资格', review.refused],
+  [2002, 1, '家政服务员（初级）', review.waiting],
+]
+
+export function addMerchants(market: Market) {
+  for (const [digits, name, avatar] of people)
+    addResident(market.town, { phone: `1380000${digits}`, status: '3', name, avatar })
+  market.disabled.add(personOf(market, 2909))
+
+  for (const [digits, name, shortName, industry, logo, authStatus = 2] of merchants.toReversed()) {
+    const owner = personOf(market, digits)
+    market.merchants.add({
+      id: `merchant${digits}`,
+      owner,
+      name,
+      shortName,
+      industry,
+      logo: picture(`logo-${logo}`),
+      authStatus,
+    })
+  }
+  for (const [digits, industry, name, status = review.passed] of certifications) {
+    market.certifications.add({
+      id: `certification${digits}`,
+      owner: personOf(market, digits),
+      industry,
+      name,
+      status,
+      papers: [picture('certificate')],
+      idCard: [picture('id-front'), picture('id-back')],
+      time: timeText(-40),
+    })
+  }
+}

@@ -1,0 +1,81 @@
+import { ref } from 'vue'
+import { accepted, answered, recordOf } from '@/common/http'
+import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
+import { convenientApi, myId, type Code, type PostRecord, type Subject } from '@/services/local'
+import { showToast } from '@/session/access'
+
+const merchantRefusals: Record<number, string> = {
+  3: '审核不通过，请联系管理员',
+  4: '商家已被禁用，请联系管理员',
+  7: '用户已停用，请联系管理员',
+}
+
+/** Opens a page that is meant for authorised merchants, or says why not. */
+export async function openAsMerchant(path: PagePath) {
+  const status = Number((await recordOf(convenientApi.queryAuthMerchant())).authStatus)
+  if (status === 2) return openPage(path)
+  if (status === 5 || status === 6) await tellUser('您还未商家授权，请先进行商家授权。', '提示')
+  else showToast(merchantRefusals[status] ?? '正在审核中，请耐心等待')
+}
+
+/** The page sets `isFavourite` from its record; from then on it follows the service's answers. */
+export function useFavourite(subject: Subject) {
+  const isFavourite = ref(false)
+  async function toggleFavourite() {
+    const wanted = !isFavourite.value
+    const collectType = 'resumeId' in subject ? 2 : 1
+    if (wanted) await accepted(convenientApi.collectionAdd({ collectType, ...subject }))
+    else await accepted(convenientApi.updaterCollection({ userId: myId(), ...subject }))
+    isFavourite.value = wanted
+    showToast(wanted ? '收藏成功' : '取消收藏成功')
+  }
+  return { isFavourite, toggleFavourite }
+}
+
+export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)/, '$1****')
+
+export async function callMasked(phone?: string) {
+  if (phone && (await ask({ text: maskedPhone(phone), confirmText: '立即拨打' }))) callPhone(phone)
+}
+
+/**
+ * Sends the user's resume to a job. An incomplete one is opened instead, and so is one that the service refuses
+ * with the words `incomplete`.
+ */
+export async function sendResume(serviceId: string, incomplete: string) {
+  const openResume = () => openPage('/pages/convenience/resume/editRsume')
+  const { perfectStatus } = await recordOf(convenientApi.checkResumeInfo())
+  if (Number(perfectStatus) !== 2) return openResume()
+  const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
+  return !isOk && msg === incomplete ? openResume() : showToast(msg)
+}
+
+export type HandedPost = PostRecord & { isSend: Code }
+
+/** Not in the chat's query: a link or a reload must not send a card in the user's name. */
+let handed: { sid: string; post: HandedPost } | undefined
+
+/** The post that the conversation was just opened about; it is given once. */
+export function takeHandedPost(sid: string | undefined) {
+  const post = handed && handed.sid === sid ? handed.post : undefined
+  handed = undefined
+  return post
+}
+
+interface Topic {
+  businessId: string
+  /** The post's `serviceType`, or 4 for a resume. */
+  businessType: Code
+  publishUserId?: string
+  /** The chat's title: the name as it is shown. */
+  name?: string
+  post?: PostRecord
+}
+
+export async function openConversation({ businessId, businessType, publishUserId, name, post }: Topic) {
+  const opening = { businessId, businessType, publishUserId, consultUserId: myId() }
+  const { id, isSend } = await recordOf(convenientApi.mcBusiness(opening))
+  const sid = String(id)
+  handed = post && { sid, post: { ...post, isSend } }
+  await openPage('/pages/convenience/chat/chatInformation', { rid: publishUserId, name, sid })
+}

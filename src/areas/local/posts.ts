@@ -1,0 +1,41 @@
+import type { Code, PostRecord } from '@/services/local'
+
+export const postKinds = { offer: 1, request: 2, job: 3 } as const
+/** The pricing method without a price, and the service's word for it. */
+export const negotiable = 4
+export const negotiableText = '面议'
+
+export const defaultAvatar = '/static/my/def_avat.png'
+export const areaPicture = (name: string) => `/static/bianming/${name}.png`
+
+export const lifeCategories = [
+  { id: 1, label: '保洁清洗' },
+  { id: 2, label: '家电维修' },
+  { id: 3, label: '搬家服务' },
+]
+export const lifeCategoryName = (category?: Code) =>
+  lifeCategories.find(({ id }) => id === Number(category))?.label ?? ''
+
+/** Rows of the favourites and the history, and cards in a chat, may know their post as `serviceId` only. */
+export const idOf = ({ id, serviceId }: Pick<PostRecord, 'id' | 'serviceId'>) => id || serviceId || ''
+export const isOffShelf = ({ isShelf }: { isShelf?: Code }) => Number(isShelf) === 2
+export const labelsOf = (post: PostRecord) => (post.servicesLabelList ?? []).map(({ labelTitle }) => labelTitle)
+export const picturesOf = ({ fileInfoList }: Pick<PostRecord, 'fileInfoList'>) =>
+  (fileInfoList ?? []).map(({ fileAddr }) => fileAddr)
+
+/** The date of a text that holds a date, a blank and a time. */
+export const datePart = (time?: string) => time?.split(' ')[0] ?? ''
+/** What is missing takes its separator with it. */
+export const joined = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator)
+
+export function salaryText(salaryStr: string | undefined, unit = '/月') {
+  if (!salaryStr) return ''
+  return salaryStr === negotiableText ? salaryStr : salaryStr + unit
+}
+
+export const priceUnit = (pricingMethod?: Code): string | undefined => ['小时', '平米', '次'][Number(pricingMethod) - 1]
+
+export function priceText({ price, pricingMethod }: Pick<PostRecord, 'price' | 'pricingMethod'>) {
+  if (Number(pricingMethod) === negotiable) return negotiableText
+  return price == null || price === '' ? '' : joined('/', `${price}元`, priceUnit(pricingMethod))
+}

@@ -1,0 +1,54 @@
+import { clientsFor, quietly, type Reply } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import { storedUser } from '../sso'
+import { convenientApiTable, type Operation } from './operations'
+import type { UploadResult } from './records'
+
+const { $http2 } = clientsFor(0)
+const base = `${serverConfig.serverUrl2}/api/convenient`
+
+/** The one province whose regions the area offers. */
+export const convenientProvinceCode: string = import.meta.env.VELMORA_PROVINCE_CODE || '990000'
+/** The federation's web system, where merchants are authorised. */
+export const merchantSite: string =
+  import.meta.env.VELMORA_MERCHANT_SITE || `${serverConfig.serverUrl2}/laborun/index.html?systemCode=S1003`
+
+export const myId = () => storedUser()?.id
+
+type Table = typeof convenientApiTable
+type Client = {
+  [Name in keyof Table]: Table[Name] extends Operation<infer Body, infer Data>
+    ? (body: Body) => Promise<Reply<Data>>
+    : never
+}
+
+function callerOf({ url, isOwn, isQuiet }: Operation<unknown, unknown>) {
+  return (body?: object) =>
+    $http2.post(base + url, { ...body, ...(isOwn && { userId: myId() }) }, isQuiet ? quietly : undefined)
+}
+
+/** One function for each row of the table. */
+export const convenientApi = Object.fromEntries(
+  Object.entries(convenientApiTable).map(([name, operation]) => [name, callerOf(operation)]),
+) as Client
+
+export const uploadPicture = (file: Blob, onProgress?: (share: number) => void) =>
+  $http2.upload<UploadResult>(`${base}/fileInfo/fileUpload`, { file, name: 'file', onProgress, ...quietly })
+
+/** For the lists that leave the size to the service: their very first request names no page either. */
+export function pageNumbers() {
+  let hasAsked = false
+  return (page: number): { current?: number } => {
+    const fields = hasAsked ? { current: page } : {}
+    hasAsked = true
+    return fields
+  }
+}
+
+/** A prize draw gives a chance for a visit to the area. */
+export const addVisitChance = (activityId: string, motionType?: string) =>
+  $http2.post(
+    `${serverConfig.serverUrl2}/api/lottery/userLotteryChance/app/addLotteryChance`,
+    { activityId, type: '3', motionType, userId: myId() },
+    quietly,
+  )

@@ -1,0 +1,140 @@
+import type { Code, PostRecord } from './records'
+
+export interface WorkAreaItem {
+  areaName: string
+  areaCode: string
+  cityName: string
+}
+
+/** An edited entry goes back with every field that it came with: the service knows it by them. */
+export interface WorkExperienceItem {
+  id?: string
+  resumeId?: string
+  companyName: string
+  jobName: string
+  /** Start and end joined by "~"; the end is "至今" while the job goes on. */
+  jobTime: string
+  jobContent: string
+}
+
+export interface EducationItem {
+  id?: string
+  resumeId?: string
+  schoolName: string
+  professionalName: string
+  enterTime: string
+  graduationTime: string
+  schoolExperience?: string
+}
+
+/** Every field is missing while the user has no resume. */
+export interface ResumeRecord {
+  resumeId?: string
+  userId?: string
+  realName?: string
+  /** 2 the full name, 1 the surname with a title. */
+  realNameShow?: Code
+  /** 1 male, 2 female. */
+  sex?: Code
+  phone?: string
+  headPicUrl?: string
+  birthday?: string
+  ageStr?: string
+  highestSchooling?: Code
+  highestSchoolingStr?: string
+  workingTime?: string
+  workYearStr?: string
+  positionType?: string
+  positionStr?: string
+  expectationSalary?: Code
+  expectationSalaryStr?: string
+  workAreaList?: WorkAreaItem[]
+  selfIntroduction?: string
+  /** 2 shown to employers, 1 hidden. */
+  isShow?: Code
+  /** 2: among the reader's favourites. */
+  isCollection?: Code
+  workExperienceList?: WorkExperienceItem[]
+  educationalList?: EducationItem[]
+}
+
+export interface PersonalData {
+  realName: string
+  phone: string
+  birthday: string
+  sex: Code
+  realNameShow: Code
+  highestSchooling: Code
+  workingTime: string
+  /** The file id of a picture that was just uploaded. */
+  headPic?: string
+}
+
+export interface JobIntention {
+  positionType: string
+  categoryStr: string
+  expectationSalary: Code
+  salary: Code
+  salaryStr: string
+  area: string
+  workAreas: string
+  /** The city's code. */
+  city?: string
+}
+
+/** One section at a time: the service keeps the others. */
+export type ResumeChange = { resumeId: string } & (
+  | PersonalData
+  | JobIntention
+  | { selfIntroduction: string }
+  /** 1 published, 2 saved. */
+  | { resumeStatus: 1 | 2 }
+  | { isShow: 1 | 2 }
+  | { realNameShow: 1 | 2 }
+)
+
+/** A resume in a list. Each list names the years and the positions in its own way. */
+export interface ResumeRow {
+  resumeId: string
+  /** 2: taken off. */
+  isShelf?: Code
+  headPicUrl?: string
+  unread?: boolean
+  realName?: string
+  realNameShow?: Code
+  sex?: Code
+  createTime?: string
+  age?: number
+  highestSchoolingStr?: string
+  workYearStr?: string
+  resumeWorkYearStr?: string
+  browseWorkYearStr?: string
+  positionStr?: string
+  resumePositionStr?: string
+  browsePositionStr?: string
+  expectationSalaryStr?: string
+  /** The jobs that it was sent to, joined by ",". */
+  jobName?: string
+  salaryStr?: string
+}
+
+export interface ResumeShieldingItem {
+  id: string
+  companyName: string
+}
+
+export interface MerchantItem {
+  merchantId: string
+  merchantName: string
+}
+
+/** `collectType` 1 is a post, 2 a resume. */
+export type CollectRecord = (PostRecord | ResumeRow) & { collectId: string; collectType: Code }
+
+/** `browseType` 1 is a post, 2 a resume; `updateTime` tells of a later visit. */
+export type BrowseRecord = (PostRecord | ResumeRow) & {
+  browseId: string
+  browseType: Code
+  createTime: string
+  updateTime?: string
+}
