@@ -1,8 +1,18 @@
 import { defineStore } from 'pinia'
 import { reactive, toRefs } from 'vue'
 import { defineEvent, recordIn, storage, switchTab, toast } from '@/kit'
+import type { CaseUser } from '@/services/law'
 import type { OutgoingFrame, Posting } from './im/courier'
-import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './im/filing'
+import {
+  bookOf,
+  consultations,
+  defaultAvatar,
+  fileDirect,
+  fileReceived,
+  findCase,
+  findDirect,
+  lineOf,
+} from './im/filing'
 import type { ServiceName } from './im/filing'
 import { readFrame, type HeardFrame } from './im/frames'
 import { createLink } from './im/link'
@@ -110,6 +120,18 @@ export const useIm = defineStore('im', () => {
 
     conversation: (name: ServiceName, sid?: string) => findCase(state[consultations[name].state], name, sid),
     directChat: (fid?: string) => findDirect(state.chatList, fid),
+
+    /** Gives the named legal conversations their members' present names and pictures. */
+    nameMembers(members: (CaseUser & { userId: string })[]) {
+      const named = (state.lawGroupObj.lawList ?? []).filter(({ mtype }) => Number(mtype) === 32)
+      for (const chat of named) {
+        const member = members.find(({ userId }) => String(userId) === String(chat.fid))
+        if (!member) continue
+        const seenAs = { name: member.userName, headImg: member.avatar ?? defaultAvatar }
+        for (const place of [chat, ...chat.msgList.slice(0, 1)]) Object.assign(place, seenAs)
+        shelf.changed('law')
+      }
+    },
 
     markRead(name: ServiceName, sid: string) {
       const chat = findCase(state[consultations[name].state], name, sid)

@@ -1,0 +1,21 @@
+import { orNothing, type Reply } from '@/common/http'
+import { hideLoading, showLoading, toast } from '@/kit'
+import type { ConsultingCase } from '@/services/consulting'
+
+/** The tabs of an expert's consultation records. */
+export const caseTabs = [
+  { label: '全部', status: 0 },
+  { label: '咨询中', status: 3 },
+  { label: '已完结', status: 4 },
+]
+
+export const isGoingOn = (record?: ConsultingCase) => Number(record?.status) === 3
+
+/** The case of a chat. Where the service knows none, the expert is told so. */
+export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null | ''>>, { covers = false } = {}) {
+  if (covers) showLoading()
+  const reply = await orNothing(query)
+  if (covers) hideLoading()
+  if (reply?.isOk && reply.data && reply.data.id) return reply.data
+  if (reply) toast('暂无咨询中的案件信息', { ms: 1000 })
+}
