@@ -4,7 +4,7 @@ import { read, write, type ActionLevel } from './shared'
 export interface AidApplication {
   /** Empty for a new application; else the one under review to which this adds. */
   id?: string
-  actionLevel: ActionLevel['value']
+  actionLevel?: ActionLevel['value']
   caseLabelId: string
   context: string
   contactNumber: string

@@ -69,7 +69,7 @@ export const queryLawyerByUser = (operator = userId()) =>
   read<LawyerRecord>('/lawyer/app/queryLawyerInfoByUserId', { operator })
 
 /** `tids` are the user ids of the case's lawyers, as a list or joined by commas. */
-export const addConsultation = (matter: Matter, actionLevel: ActionLevel['value']) =>
+export const addConsultation = (matter: Matter, actionLevel?: ActionLevel['value']) =>
   write<{ sid: string; tids: string | string[] }>(
     '/consultingServiceCase/v2/app/addInfo',
     { initiator: userId(), ...matter, actionLevel },

@@ -1,0 +1,29 @@
+import { filesOf, type Picture } from '@/components/form/pictures'
+import type { FormRow, Option } from '@/components/form/rows'
+import { rowsOf } from '@/common/http'
+import { listTexts } from '@/components/consulting/wording'
+import { showLoading } from '@/kit'
+import { lawService, uploadCasePictures } from '@/services/law/shared'
+
+/** What the composer and the application for aid have in common. */
+
+export const picturesRow = {
+  key: 'pictures' as const,
+  label: '上传相关材料（选填，最多可上传6张）',
+  kind: 'pictures',
+  max: 6,
+} satisfies FormRow
+
+export async function fetchCaseTypes(range: 1 | 2): Promise<Option[]> {
+  const { rows } = await rowsOf(lawService.queryCaseTypes(range), listTexts)
+  return rows.map(({ id, caseName }) => ({ text: caseName, value: String(id) }))
+}
+
+/** Uploads what the grid holds now, and gives the ids as the service takes them: an earlier try's ids don't count. */
+export async function uploadedIds(pictures: Picture[], loading: string) {
+  if (!pictures.length) return ''
+  showLoading(loading)
+  const sorry = '网络错误，请重试'
+  const { rows } = await rowsOf(uploadCasePictures(filesOf(pictures)), { refusal: sorry, failure: sorry })
+  return rows.map(({ fileId }) => fileId).join(',')
+}

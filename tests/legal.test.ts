@@ -1,0 +1,186 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { centreOf } from '../backend/services/messages'
+import { arrives, button, content, field, shown, shows, tap, type } from './steps'
+import { useApp } from './useApp'
+
+const { app, phone } = useApp()
+
+const pathOf = (page: string) => `/pages/legalService_client/${page}`
+const home = pathOf('index/index')
+const atHome = (as: string, before?: (page: Page) => unknown) => phone({ as, path: home, before })
+
+async function chooseInMenu(page: Page, entry: string) {
+  await tap(page, '菜单')
+  await tap(page, entry)
+}
+
+async function addPicture(page: Page) {
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, /^添加图片/)
+  await (await chooser).setFiles('backend/media/experts/payslip.webp')
+  await button(page, '第1张图片').waitFor()
+}
+
+/** Lets the next call to this address fail, and no later one. */
+const refuseOnce = (page: Page, address: string, code = 1) =>
+  page.route(`**${address}`, route => route.fulfill({ json: { code, msg: '服务繁忙' } }), { times: 1 })
+
+async function startConsultation(page: Page, text: string) {
+  await tap(page, '在线咨询')
+  await tap(page, '工伤赔偿')
+  await type(page, '问题描述', text)
+  await tap(page, '开始咨询')
+  await arrives(page, pathOf('chat/chatChange'))
+}
+
+test('a consultation goes from its description through a reload to the evaluation and the replay', async () => {
+  const page = await atHome('13800002007')
+  const description = '夜班时被行车砸伤了脚 & 单位只报销 50%'
+  await startConsultation(page, description)
+  await shows(page, '工伤赔偿案件咨询中')
+  await shows(page, '有没有签书面劳动合同')
+  await page.reload()
+  await shows(page, '陈明远律师')
+  expect(await content(page).getByText(description).count()).toBe(1)
+
+  await tap(page, '结束咨询')
+  await tap(page, '提 交')
+  await shows(page, '请至少评价一位律师!')
+  await field(page, '回复质量').getByLabel('4星').click()
+  await tap(page, '未解决')
+  await tap(page, '提 交')
+  await arrives(page, home)
+
+  await chooseInMenu(page, '我的咨询记录')
+  await tap(page, /^工伤赔偿.*未解决/)
+  await shows(page, description)
+  await tap(page, '评价内容')
+  await shows(page, '无!')
+  await field(page, '回复质量 4星').waitFor()
+})
+
+test('a case whose group was refused gets one at the next visit, and can be ended unanswered', async () => {
+  // With the lawyer on duty connected, nobody answers in his place.
+  const duty = centreOf(app.town).connect(app.town.logIn(app.town.byPhone('13800002012')!), () => {})!
+  const page = await atHome('13800002011', page => refuseOnce(page, '/createGroup', 500))
+  await startConsultation(page, '搬货扭伤了腰')
+  await arrives(page, home)
+
+  await tap(page, '在线咨询')
+  await shows(page, '搬货扭伤了腰')
+  await tap(page, '结束咨询')
+  await tap(page, '确定')
+  await arrives(page, home)
+  await tap(page, '在线咨询')
+  await arrives(page, pathOf('choiceLawyer/fastConsult'))
+  duty.leave()
+})
+
+test('a question that was refused once has its picture once, and gets two answers', async () => {
+  const page = await atHome('13800002014', page => refuseOnce(page, '/addQuestion'))
+  await tap(page, '提问咨询')
+  await type(page, '问题描述', '   ')
+  await tap(page, '发布到提问')
+  await shows(page, '请输入您要咨询的问题')
+  await type(page, '问题描述', '试用期可以延长吗？')
+  await page.goBack()
+  await tap(page, '继续填写')
+  await addPicture(page)
+  await tap(page, '方文静')
+  await tap(page, '发布到提问')
+  await shows(page, '发布问题失败，请重新发布')
+  await tap(page, '发布到提问')
+  await shows(page, '全部回答（0）')
+  expect(
+    await content(page)
+      .getByAltText(/张图片/)
+      .count(),
+  ).toBe(1)
+
+  app.town.settle()
+  await tap(page, '返回')
+  await chooseInMenu(page, '我的提问')
+  await tap(page, /^试用期可以延长吗.*已回复/)
+  await shows(page, '全部回答（2）')
+  await shows(page, '方文静律师')
+})
+
+test('an application for aid goes from the conditions to its evaluation', async () => {
+  const page = await atHome('13800002016', page => page.clock.install())
+  await tap(page, '援助申请')
+  expect(await button(page, /^确认 \(\d+s\)/).isDisabled()).toBe(true)
+  await page.clock.runFor(10_000)
+  await tap(page, '确认')
+  await tap(page, '市总援助')
+  await type(page, '问题描述', '值班费拖欠了半年')
+  await type(page, '联系人电话', '10800002016')
+  await type(page, '联系人地址', '市第一医院宿舍')
+  await tap(page, '提交')
+  await shows(page, '请输入正确的手机号码')
+  await type(page, '联系人电话', '13800002016')
+  await tap(page, '提交')
+  await tap(page, '确定')
+  await arrives(page, home)
+
+  app.town.settle()
+  app.town.settle()
+  await chooseInMenu(page, '申请援助记录')
+  await tap(page, /^值班费.*援助中/)
+  await shows(page, '市总工会已指派律师')
+  await shows(page, '明远律师事务所')
+  await tap(page, '评价此次援助')
+  await type(page, '评价内容', '很好')
+  await tap(page, '评 价')
+  await shows(page, '评价内容不能少于五个字呦~')
+  await type(page, '评价内容', '律师很负责任')
+  await tap(page, '评 价')
+  await shows(page, '评价律师')
+  await tap(page, '返回')
+  await button(page, /^值班费.*已完结/).waitFor()
+})
+
+test('an application under review takes more material, and can be revoked', async () => {
+  const page = await phone({ as: '13800002046', path: pathOf('aidRecord/aidRecord') })
+  await tap(page, /^旺季连续加班/)
+  await tap(page, '提交补充材料')
+  await type(page, '问题描述', '附上打卡记录')
+  await type(page, '联系人电话', '13800002046')
+  await type(page, '联系人地址', '城东')
+  await tap(page, '提交')
+  await tap(page, '确定')
+  await tap(page, /^旺季连续加班.*附上打卡记录/)
+  await tap(page, '撤销申请')
+  await tap(page, '确定')
+  await button(page, '重新提交申请').waitFor()
+  await tap(page, '返回')
+  await button(page, /^旺季连续加班.*已撤销/).waitFor()
+})
+
+test("neither a refused nor a failed check opens the lawyer's side", async () => {
+  const page = await atHome('13800002046')
+  await chooseInMenu(page, '进入律师端')
+  await shows(page, '您还不是律师')
+  await refuseOnce(page, '/checkLawyer', 500)
+  await chooseInMenu(page, '进入律师端')
+  await shows(page, '服务繁忙')
+  expect(new URL(page.url()).pathname).toBe(home)
+})
+
+test('an article from the home tells when its attachment does not open', async () => {
+  const page = await atHome('13800002046', page => page.route('**/*.pdf', route => route.fulfill({ status: 404 })))
+  await shown(page).getByRole('tab', { name: '办事指南' }).click()
+  await shown(page).locator('.van-tab__panel > :not([inert]) .content-card').first().click()
+  await content(page).locator('.list-row').click()
+  await shows(page, '打开失败')
+})
+
+test('a lesson pauses at a tap, and its end starts the next one', async () => {
+  const page = await phone({ path: `${pathOf('lawClassroom/lawClassroom')}?id=2` })
+  await tap(page, /^第1课.*已暂停/)
+  await tap(page, /^第1课.*播放中/)
+  await button(page, /^第1课.*已暂停/).waitFor()
+  await page.locator('video').dispatchEvent('ended')
+  await button(page, /^第2课.*播放中/).waitFor()
+  await button(page, /^第1课.*未开始/).waitFor()
+})
