@@ -72,8 +72,8 @@ export async function measureChat(app: Awaited<ReturnType<typeof startApp>>) {
   })
   say('新的一句')
   const chatLine = await arrival.evaluate(({ took }) => took)
-  await page.waitForTimeout(1500)
 
+  // At once, while that line still waits to be written.
   const chatTask = await page.evaluate(async () => {
     let longest = 0
     new PerformanceObserver(list => {
@@ -85,6 +85,8 @@ export async function measureChat(app: Awaited<ReturnType<typeof startApp>>) {
     }
     return longest
   })
+
+  await page.waitForTimeout(2000)
 
   const writings = await page.evaluateHandle(() => {
     const keys: string[] = []

@@ -97,6 +97,7 @@ export const useIm = defineStore('im', () => {
     ...createSending(state, link, shelf),
     receive,
     sendAck: link.sendAck,
+    putOffWriting: shelf.putOffWriting,
     keepAcknowledging: link.keepAlive,
 
     openSocket({ token }: { token?: string } = {}) {

@@ -2,8 +2,8 @@ import { computed, nextTick, onMounted, ref, watch, type ShallowRef } from 'vue'
 import type { Chat } from './chat'
 
 const atFirst = 20
-const step = 10
-const atMost = 150
+const step = 3
+const atMost = 72
 /** Pixels from an end at which further lines are drawn. */
 const margin = 900
 
@@ -60,9 +60,9 @@ export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement 
   }
 
   function toEnd() {
-    if (skipped.value || size.value > atMost / 3) size.value = atFirst
+    if (skipped.value || size.value > atMost / 2) size.value = atFirst
     skipped.value = 0
-    if (area.value) area.value.scrollTop = 0
+    if (area.value?.scrollTop) area.value.scrollTop = 0
   }
 
   watch(() => chat.lines.at(-1)?.id, toEnd)

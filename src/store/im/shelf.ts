@@ -17,6 +17,7 @@ export type BookName = ServiceName | 'direct'
 const services = ['law', 'care'] as const
 const pause = 300
 const longestWait = 2000
+const longestScroll = 30_000
 
 /** What was on its way when the app ended may never have arrived. */
 function doubtUnconfirmed(chats: { msgList: ImLine[] }[]) {
@@ -63,6 +64,13 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
     nextWrite = setTimeout(write, Math.min(pause, waitsSince + longestWait - Date.now()))
   }
 
+  /** Writing thousands of lines would stop a scrolling finger, so it waits for the finger's rest, within limits. */
+  function putOffWriting() {
+    if (!waitsSince || Date.now() - waitsSince > longestScroll) return
+    clearTimeout(nextWrite)
+    nextWrite = setTimeout(write, 3 * pause)
+  }
+
   function write() {
     clearTimeout(nextWrite)
     waitsSince = 0
@@ -91,5 +99,5 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
     if (name) mergeConversations(state[consultations[name].state], name, read(name) ?? {})
   })
 
-  return { open, close, changed }
+  return { open, close, changed, putOffWriting }
 }
