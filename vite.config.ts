@@ -77,7 +77,7 @@ export default defineConfig({
         },
       },
       // Its name puts the longest run first.
-      { test: { ...inBrowser, name: 'every-page', include: ['tests/pages/*.test.ts'], maxConcurrency: 4 } },
+      { test: { ...inBrowser, name: 'every-page', include: ['tests/pages/*.test.ts'], maxConcurrency: 6 } },
       { test: { ...inBrowser, name: 'journeys', include: ['tests/*.test.ts'] } },
     ],
   },

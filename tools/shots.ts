@@ -3,6 +3,7 @@ import { parseArgs } from 'node:util'
 import type { Page } from 'playwright-core'
 import { builtPages, pathsOf } from '../tests/pages/built'
 import { faultsAfterMishap, faultsOf } from '../tests/pages/faults'
+import { look } from '../tests/pages/look'
 import { allMishaps } from '../tests/pages/mishaps'
 import { visit } from '../tests/pages/visit'
 import type { Sample } from '../tests/samples'
@@ -39,6 +40,17 @@ async function unfold(page: Page) {
   await page.waitForTimeout(300)
 }
 
+/** Numbers that count up are let come to their end; a clock never would. */
+async function letTextRest(page: Page) {
+  let last = ''
+  for (let looks = 0; looks < 8; looks++) {
+    const { text } = await page.evaluate(look)
+    if (text === last) return
+    last = text
+    await page.waitForTimeout(200)
+  }
+}
+
 function shoot(address: string): Promise<Shot> {
   const [path, query] = address.split('?')
   const sample: Sample = {}
@@ -46,6 +58,7 @@ function shoot(address: string): Promise<Shot> {
   if (query) sample.query = Object.fromEntries(new URLSearchParams(query))
   return visit(browser, path, { sample, mishap, width, density: 2, patience: 10_000 }, async opened => {
     for (const fault of mishap ? faultsAfterMishap(opened) : faultsOf(opened)) console.log(`${path}: ${fault}`)
+    await letTextRest(opened.page)
     if (values.full) await unfold(opened.page)
     const label = path.replace('/pages/', '')
     const file = `shots/pages/${label.replaceAll('/', '-')}${suffix}.png`

@@ -8,9 +8,10 @@ const filesOf = (page: string): string[] => page.match(/\/assets\/[\w.-]+/g) ?? 
 
 /** The files by which the server's version differs from the running one; nothing when the server can't be asked. */
 export async function findUpdate(): Promise<string[] | undefined> {
-  const { statusCode, data = '' } = await request<string>({ url: `${location.origin}/` })
+  const { statusCode, data } = await request({ url: `${location.origin}/` })
   const own = filesOf(document.documentElement.outerHTML)
-  return statusCode === 200 ? filesOf(data).filter(file => !own.includes(file)) : undefined
+  const isPage = statusCode === 200 && typeof data === 'string'
+  return isPage ? filesOf(data).filter(file => !own.includes(file)) : undefined
 }
 
 /** Fetches the new version and starts the app in it; false when it did not arrive whole. */
