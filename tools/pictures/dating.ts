@@ -7,10 +7,10 @@ const grounds = ['#dcebff', '#ffe9c9', '#d9f3e5', '#e9e0ff', '#ffe0e0', '#fff5bd
 const numbered = (name: string, rows: Picture[]): Pictures =>
   Object.fromEntries(rows.map((picture, index) => [`backend/media/dating/${name}-${index + 1}.webp`, picture]))
 
-/** Sample singles differ by their trade, their skin and their ground. */
+/** Sample singles differ by their trade and their ground. */
 const portraits = (who: string, looks: string) =>
   looks.split(' ').map((look, index) => {
-    const icon = [who, look, index % 3 === 1 ? 'medium-light' : 'light'].filter(part => part !== '-').join('-')
+    const icon = [who, look, 'light'].filter(part => part !== '-').join('-')
     return bust(icon, grounds[index % grounds.length])
   })
 

@@ -27,10 +27,10 @@ export function photoAlbum() {
       return photos.map(({ fileAddr }) => ({ url: fileAddr }))
     },
 
-    /** What is sent of the grid's pictures: the new ones first. One that a draft brought back has its address only. */
+    /** What is sent of the grid's pictures: the new ones first. */
     recordsOf: (pictures: Picture[]): DatingPhoto[] =>
-      [...pictures.filter(({ id }) => !id), ...pictures.filter(({ id }) => id)].map(
-        ({ url }) => records.get(url) ?? { fileName: url.slice(url.lastIndexOf('/') + 1), fileAddr: url },
+      [...pictures.filter(({ id }) => !id), ...pictures.filter(({ id }) => id)].flatMap(
+        ({ url }) => records.get(url) ?? [],
       ),
   }
 }

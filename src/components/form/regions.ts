@@ -12,6 +12,7 @@ const districtsByCity: Record<string, Record<string, string>> = {
     白石市: '白塔区 玉泉县',
     望山市: '山前区 翠峰县',
     南渡市: '渡口区 枫桥县',
+    Ostrel市: '中心区 港口区 西山区',
   },
   南岭省: { 榕川市: '榕城区 荔湖区 茶岭县', 桂浦市: '桂溪区 竹海县' },
   西嶂省: { 金沙岭市: '金川区 雪峰县', 月泉市: '月湖区 胡杨县' },
@@ -42,4 +43,6 @@ function regionTree(hasStreets: boolean): Option[] {
 export const regions = regionTree(false)
 export const regionsWithStreets = regionTree(true)
 /** The federation's own city and its central district. */
-export const homeRegion = '云屏省-Quenlo市-城东区'
+export const homeRegion = import.meta.env.VELMORA_REGION || '云屏省-Quenlo市-城东区'
+/** The same of the second edition. */
+export const secondRegion = import.meta.env.VELMORA_SECOND_REGION || '云屏省-Ostrel市-中心区'

@@ -1,4 +1,5 @@
-import { homeRegion } from '@/common/regions'
+import { homeRegion } from '@/components/form/regions'
+import type { Option } from '@/components/form/rows'
 import type { Stored } from '@/kit'
 import type { LegacyConditions, SearchRecord } from '@/services/dating'
 
@@ -10,6 +11,13 @@ const usualGap = 3
 export function agesNear(age: number | undefined, gap: Gap = usualGap) {
   if (gap === any || age === undefined) return { beginAge: 10, endAge: 100 }
   return { beginAge: Math.max(age - gap, 0), endAge: age + gap }
+}
+
+/** Regions for a search, where each of the three levels may be left open. */
+export function withAny(level: Option[], depth = 3): Option[] | undefined {
+  if (!depth) return undefined
+  const options: Option[] = [{ text: any, value: '0' }, ...level]
+  return options.map(option => ({ ...option, children: withAny(option.children ?? [], depth - 1) }))
 }
 
 const placeOf = (...parts: (string | undefined)[]) => parts.map(part => part || any).join('-')

@@ -1,0 +1,45 @@
+import { ref, shallowRef } from 'vue'
+import { orNothing } from '@/common/http'
+import { ask, openPage, usePage } from '@/kit'
+import { checkUserInfo, syncUser, type UserDetail } from '@/services/dating'
+import { queryUnreadDatingCount } from '@/services/messages'
+import { useUser } from '@/store/user'
+import { ds_status } from '../events'
+import { fetchOwnDetail } from '../own'
+
+/** Registers the user with the dating service, and keeps their detail. */
+export function useOwnDetail() {
+  const page = usePage()
+  const detail = shallowRef<UserDetail>()
+
+  async function refreshDetail() {
+    detail.value = useUser().token ? ((await orNothing(fetchOwnDetail())) ?? detail.value) : undefined
+  }
+
+  async function askToCertifyAgain() {
+    const text = '【交友功能已升级更新，请重新提交认证资料】，重新填写工作单位、上传个人照片、头像等'
+    if (await ask({ title: '温馨提示', text })) await openPage('/pages/hunlian/dsrz/dsrz')
+    else page.back()
+  }
+
+  async function register() {
+    const registration = await orNothing(syncUser())
+    if (registration && !registration.isOk) return
+    void refreshDetail()
+    const check = registration && (await orNothing(checkUserInfo()))
+    if (check?.code === '501' && page.isOnTop()) await askToCertifyAgain()
+  }
+
+  if (useUser().token) void register()
+  ds_status.on(refreshDetail)
+  return { detail, refreshDetail }
+}
+
+export function useUnreadMark() {
+  const hasUnread = ref(false)
+  async function refreshUnread() {
+    const reply = await orNothing(queryUnreadDatingCount())
+    if (reply) hasUnread.value = reply.isOk && Number(reply.data) > 0
+  }
+  return { hasUnread, refreshUnread }
+}

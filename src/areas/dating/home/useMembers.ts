@@ -1,0 +1,82 @@
+import { ref } from 'vue'
+import { rowsOf } from '@/common/http'
+import { $M, type MemberRow } from '@/common/mappers'
+import type { RowsPage } from '@/components/list/usePagedList'
+import { storage, toast } from '@/kit'
+import {
+  membersPerPage,
+  queryAlike,
+  queryFans,
+  queryFollows,
+  queryMoreAlike,
+  queryRecommended,
+  searchMembers,
+  type SpecialQuery,
+} from '@/services/dating'
+import { birthOf } from '../birth'
+import { ownAccount } from '../own'
+import { agesNear } from '../search/conditions'
+
+export const Mode = { usual: 0, age: 1, interests: 2, starSign: 3, custom: 4 }
+const [recommended, fans] = [0, 1]
+/** Gives a first visit's registration the time to arrive. */
+const pause = 500
+
+async function specialQueryOf(mode: number): Promise<SpecialQuery> {
+  if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: 3 }
+  if (mode === Mode.starSign) return { xingzuo: '呵呵', searchType: 4 }
+  const { beginAge, endAge } = agesNear(birthOf((await ownAccount()).id_card)?.age, storage.get('agexj'))
+  return { beginAge: String(beginAge), endAge: String(endAge), searchType: 2 }
+}
+
+const isSpecial = (mode: number) => mode !== Mode.usual && mode !== Mode.custom
+
+/** Which members the home lists: the recommended ones in one of five modes, the fans, or the followed. */
+export function useMembers() {
+  const mode = ref(Mode.usual)
+  const subTab = ref(recommended)
+
+  /** Once a search is stored, it takes the place of the usual recommendation. */
+  function choose(wanted: number, wantedTab = recommended) {
+    const plain = wantedTab === recommended && storage.get('searchtiaojian') ? Mode.custom : Mode.usual
+    mode.value = isSpecial(wanted) ? wanted : plain
+    subTab.value = wantedTab
+    storage.set('active_top', mode.value)
+  }
+
+  /** The search page chooses its mode through the phone's storage. */
+  function takeStoredMode() {
+    const stored = storage.get('active_top')
+    if (stored || subTab.value === recommended) choose(stored || mode.value)
+  }
+
+  async function fetchRecommended(page: number) {
+    if (isSpecial(mode.value)) {
+      const query = await specialQueryOf(mode.value)
+      return page === 1 ? rowsOf(queryAlike(query)) : rowsOf(queryMoreAlike(query, page))
+    }
+    const record = storage.get('searchtiaojian')
+    await new Promise(resolve => setTimeout(resolve, pause))
+    return rowsOf(record ? searchMembers(record, page) : queryRecommended(page))
+  }
+
+  async function fetchRows(page: number) {
+    if (subTab.value !== recommended) {
+      const { rows } = await rowsOf(subTab.value === fans ? queryFans(page) : queryFollows(page))
+      return rows.map($M.h_wdfs_list)
+    }
+    const asked = mode.value
+    const { rows } = await fetchRecommended(page)
+    if (page === 1 && !rows.length && asked === mode.value) toast('没有数据！', { ms: 1500 })
+    return rows.map($M.h_tuijian_list)
+  }
+
+  /** A short first page ends the list; after that only an empty one does. */
+  async function load(page: number): Promise<RowsPage<MemberRow>> {
+    const rows = await fetchRows(page)
+    return { rows, isLast: page === 1 && rows.length < membersPerPage }
+  }
+
+  takeStoredMode()
+  return { mode, subTab, choose, takeStoredMode, load }
+}
