@@ -5,7 +5,6 @@ import {
   openPage,
   showLoading,
   storage,
-  tellUser,
   toast,
   type OpenPage,
   type PagePath,
@@ -53,7 +52,7 @@ const gates = {
   puhui: gateTo('参与普惠活动', {
     biaoshi: 'ph',
     other: '',
-    review: () => tellUser('入会申请审核中，暂时无法参与普惠活动，请耐心等待', '提示'),
+    review: () => ask({ title: '提示', text: '入会申请审核中，暂时无法参与普惠活动，请耐心等待' }),
     realName: {
       title: '提示',
       text: '您还未进行实名认证，无法参与普惠活动，是否前往实名认证？',

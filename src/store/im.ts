@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { reactive, toRefs } from 'vue'
+import { computed, reactive, toRefs } from 'vue'
 import { defineEvent, recordIn, storage, switchTab, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
 import type { OutgoingFrame, Posting } from './im/courier'
@@ -64,9 +64,16 @@ export const useIm = defineStore('im', () => {
       toast(msg)
       setTimeout(() => void switchTab('/pages/tabbar/tabbar0'), 1500)
     }
-    if (fid !== 'PUHUI') return
-    const field = kind === 11 && !isBacklog ? 'xj_hx_msg2' : 'xj_hx_msg'
-    state[field] = recordIn(msg) ?? state[field]
+    const record = fid === 'PUHUI' && recordIn(msg)
+    if (!record) return
+    const isWaiting = state.waitingCharges.some(charge => JSON.stringify(charge) === JSON.stringify(record))
+    if (kind === 11 && !isBacklog) state.xj_hx_msg2 = record
+    else if (!isWaiting) keepCharges([...state.waitingCharges, record])
+  }
+
+  function keepCharges(charges: object[]) {
+    state.waitingCharges = charges
+    storage.set('waitingCharges', charges)
   }
 
   function fileOlder(frame: HeardFrame) {
@@ -110,6 +117,7 @@ export const useIm = defineStore('im', () => {
       link.close()
       shelf.close()
       storage.remove('timeMsgStr')
+      storage.remove('waitingCharges')
       Object.assign(state, ofOneUser())
     },
 
@@ -149,7 +157,9 @@ export const useIm = defineStore('im', () => {
       shelf.changed('direct')
     },
 
-    clearxj_hx_msg: () => void (state.xj_hx_msg = null),
+    /** The payment whose turn it is. Clearing it brings on the next. */
+    xj_hx_msg: computed(() => state.waitingCharges.at(0) ?? null),
+    clearxj_hx_msg: () => keepCharges(state.waitingCharges.slice(1)),
     clearxj_hx_msg2: () => void (state.xj_hx_msg2 = null),
   }
 })

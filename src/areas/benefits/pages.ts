@@ -3,7 +3,7 @@ import IconBell from '~icons/ph/bell'
 import IconFunnelSimple from '~icons/ph/funnel-simple'
 import IconStar from '~icons/ph/star'
 
-const filter: BarButton[] = [{ icon: IconFunnelSimple, label: '筛选', width: 30, size: 20 }, { text: '筛选' }]
+const filter: BarButton[] = [{ icon: IconFunnelSimple, label: '按活动筛选', width: 30, size: 20 }, { text: '筛选' }]
 
 export const pages = [
   { path: '/pages/puhui/my_youhuijuan/my_youhuijuan', bar: 'none', pullDown: true },
@@ -33,7 +33,7 @@ export const pages = [
     buttons: [{ text: '取消', width: 56, size: 15, color: '#BBBBBB' }],
     search: 'type',
   },
-  { path: '/pages/puhui/bannerDetails/bannerDetails', bar: 'clear' },
+  { path: '/pages/puhui/bannerDetails/bannerDetails', title: '', bar: 'clear' },
   { path: '/pages/puhui/puhui_notice/puhui_notice', title: '消息中心', pullDown: true },
   { path: '/pages/puhui/puhui_notice_details/puhui_notice_details', title: '消息详情' },
   { path: '/pages/puhui/codeCard/codeCard', title: '二维码名片' },

@@ -3,12 +3,18 @@ import type { Connection } from '@/kit/socket'
 import type { ImFrame } from '@/services/messages'
 import type { Conversations, DirectChat, ImConversation } from './records'
 
+declare module '@/kit/storage' {
+  interface Stored {
+    waitingCharges: object[]
+  }
+}
+
 /** What the next user of this phone must not find. */
 export const ofOneUser = () => ({
   /** Frames that came, and of which the message centre doesn't know that yet. */
   timeMsgList: storage.get('timeMsgStr')?.split('-') ?? [],
-  /** A payment that waits for the member's confirmation. */
-  xj_hx_msg: null as object | null,
+  /** Payments that wait for the member's confirmation, oldest first. The centre sends none twice, so they outlast a restart. */
+  waitingCharges: storage.get('waitingCharges') ?? [],
   xj_hx_msg2: null as object | null,
   careObj: { careList: [], anonymous: '匿名用户-1' } as Conversations,
   lawGroupObj: { lawList: [], anonymous: '匿名用户-1' } as Conversations,

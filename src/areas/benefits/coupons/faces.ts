@@ -1,0 +1,40 @@
+import { words } from '@/components/benefits/activityCards'
+import type { CouponWorth } from '@/services/benefits'
+
+/** What a coupon is worth: a figure between its signs, or the name of a thing, with the conditions under it. */
+export interface Value {
+  before?: string
+  figure?: number | string | null
+  after?: string
+  name?: string
+  under: string[]
+}
+
+/** Everything that `CouponFace` draws. */
+export interface Face {
+  /** Chooses the picture and the colour. */
+  kind: number
+  value: Value
+  title: string
+  lines: string[]
+  button?: string
+  /** Only the button takes a tap, not the whole coupon. */
+  hasSmallTarget?: boolean
+  isGrey?: boolean
+  isDirect?: boolean
+  stamp?: string
+}
+
+export const money = (figure: Value['figure'], ...under: string[]): Value => ({ before: '￥', figure, under })
+
+export const rangeText = (rangeType?: number, rangeInfoText?: string) =>
+  Number(rangeType) === 1 ? '全场可用' : words`${rangeInfoText}可用`
+export const fromText = (fullNum?: number) => words`满${fullNum}元可用`
+export const giftText = (fullNum?: number, giveNum?: number) => words`满${fullNum}赠${giveNum}`
+export const exchangeText = (exchangeType?: number, fullNum?: number) =>
+  Number(exchangeType) === 2 ? '全场可用' : fromText(fullNum)
+
+export function virtualValue({ humbleCouponType, discount, couponsAmount, creditNum }: CouponWorth): Value {
+  if (Number(humbleCouponType) === 1) return { figure: discount, after: '折', under: [] }
+  return money(Number(humbleCouponType) === 2 ? couponsAmount : creditNum)
+}

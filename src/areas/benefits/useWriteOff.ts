@@ -1,0 +1,86 @@
+import { ref, shallowRef } from 'vue'
+import { answered, type Reply } from '@/common/http'
+import { $fd } from '@/common/lock'
+import { words } from '@/components/benefits/activityCards'
+import { onUnload, scanCode, toast } from '@/kit'
+import { findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
+import { showToast } from '@/session/access'
+import { merchantTexts } from './lists'
+
+type Coupon = CouponLookup['coupon']
+
+export const contentOf = (coupon: Coupon) =>
+  ({
+    1: words`${coupon.couponsAmount}元`,
+    2: words`${coupon.discount}折`,
+    3: words`${coupon.exchangeArticleValue}元${coupon.exchangeArticleName}兑换券`,
+    4: words`满${coupon.fullNum}赠${coupon.giveNum}`,
+    5: words`满${coupon.fullNum}减${coupon.reliefNum}`,
+    6: words`卡内余额${coupon.cbAvailableAmount}元`,
+  })[coupon.couponType] ?? ''
+
+/** The kinds that are written off with an amount. */
+export const amountFieldOf = ({ couponType }: Coupon) =>
+  ({
+    2: { label: '消费金额：', placeholder: '请输入原价', tooLow: '消费金额原价必须大于0，请检查后提交' },
+    6: { label: '本次消费金额：', placeholder: '请输入金额', tooLow: '本次消费金额必须大于0，请检查后提交' },
+  })[couponType]
+
+/** The till's way: a code is typed or scanned, its coupon is confirmed, and the outcome is shown. */
+export function useWriteOff() {
+  const quans = ref('')
+  const found = shallowRef<CouponLookup>()
+  const amount = ref('')
+  /** `errmsg` is empty after a success. */
+  const outcome = shallowRef<{ errmsg: string }>()
+  let reset: ReturnType<typeof setTimeout> | undefined
+
+  function hidePopup() {
+    clearTimeout(reset)
+    found.value = outcome.value = undefined
+    amount.value = ''
+  }
+  onUnload(hidePopup)
+
+  function jiaoyan() {
+    if (!/[^\w./]/.test(quans.value)) return
+    toast('不允许输入中文或特殊字符以及空格,请重新输入正确券号!')
+    setTimeout(() => (quans.value = ''), 200)
+  }
+
+  async function show(lookup: Promise<Reply<CouponLookup>>) {
+    const { isOk, code, msg, data } = await answered(lookup, merchantTexts)
+    if (code === '1') return toast(msg, { ms: 2500 })
+    if (!isOk) return
+    if (!data?.coupon) return toast(merchantTexts.failure)
+    hidePopup()
+    found.value = data
+  }
+
+  function oks() {
+    if (!quans.value) return toast('券码不能为空，请先输入券码!')
+    if (quans.value.length !== 19) return toast('券号只能为19位，请仔细检查！')
+    return show(findTypedCoupon(quans.value))
+  }
+
+  async function saomafn() {
+    const text = await scanCode()
+    if (text) await show(findScannedCoupon(text))
+  }
+
+  async function writeOff({ realCode, coupon }: CouponLookup) {
+    const field = amountFieldOf(coupon)
+    if (field && !(Number(amount.value) > 0)) return showToast(field.tooLow)
+    if (field && /\..{3}/.test(amount.value)) return showToast('小数点后最大位数为2位，请检查修改后重新尝试!')
+    const { isOk, msg } = await answered(writeOffCoupon(realCode, field ? amount.value : null), merchantTexts)
+    hidePopup()
+    outcome.value = { errmsg: isOk ? '' : msg || '核销失败' }
+    if (!isOk) return
+    quans.value = ''
+    reset = setTimeout(hidePopup, 3000)
+  }
+  // The pop-up lies above the loading overlay, and a second tap would charge a card twice.
+  const queren_ok = () => $fd.hold('writeOffCoupon', () => writeOff(found.value!))
+
+  return { quans, found, amount, outcome, jiaoyan, oks, saomafn, queren_ok, hidePopup }
+}

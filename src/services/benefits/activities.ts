@@ -1,0 +1,102 @@
+import { $http2, inclusive, read, send, userId, type Rows } from './client'
+
+export interface BenefitActivity {
+  activityId: string
+  activityName: string
+  /** The union that gives the coupons. */
+  publishLaborun: string
+  /** The merchant that takes them. */
+  verificationMerchantName: string
+  beginTime: string
+  endTime: string
+  wapPicAddr: string
+  /** 1: it has coupons. */
+  hxFlag: number
+  /** Its zone: 10 union, 20 merchant, 11 staff. */
+  unitType: number
+}
+
+/** What a coupon is worth. Which of the figures it has follows from its kind. */
+export interface CouponWorth {
+  /** 1 cash, 2 discount, 3 exchange, 4 full-gift, 5 full-reduction, 6 cash card, 8 virtual. */
+  couponType: number
+  couponsAmount?: number
+  /** Tenths of the price that are left to pay. */
+  discount?: number
+  /** The least purchase. */
+  fullNum?: number
+  giveNum?: number
+  reliefNum?: number
+  exchangeArticleName?: string
+  exchangeArticleValue?: number
+  /** 2: the exchange needs no purchase. */
+  exchangeType?: number
+  /** 1: good for everything; otherwise only for `rangeInfoText`. */
+  rangeType?: number
+  rangeInfoText?: string
+  /** A virtual coupon's worth: 1 `discount`, 2 `couponsAmount`, otherwise `creditNum`. */
+  humbleCouponType?: number
+  creditNum?: number
+}
+
+/** Where and when a coupon is had and used. */
+export interface CouponTerms extends CouponWorth {
+  businessAddress: string
+  phone: string
+  fetchBegintime: string
+  fetchEndtime: string
+  useBegintime: string
+  useEndtime: string
+  /** A cash card's picture. */
+  wapLogoAddr?: string
+}
+
+export interface OfferedCoupon extends CouponTerms {
+  couponId: string
+  couponName: string
+  /** 10: there is one for every member; 11 to 13: they are grabbed while they last. */
+  couponsRules: number
+  availableAmount?: number
+  /** 1: the member holds it. */
+  isReceive: number
+  /** 2: the member's coupon has been written off. */
+  activeStatus?: number
+  verificationBusinessDtos?: { merchantName: string }[]
+}
+
+export interface ActivityDetail extends BenefitActivity {
+  /** HTML, its markup escaped as entities. */
+  activityDesc: string
+  /** 1: the member holds one of its coupons. */
+  isReceive: number
+  couponDtos?: OfferedCoupon[]
+}
+
+export interface FavouriteRecord {
+  /** Null once the activity is gone. */
+  activityDto: BenefitActivity | null
+}
+
+const zonePaths = { xqph: '/activity', sjph: '/merchantActivity', zgzq: '/grassrootsActivity' }
+export type ZoneCode = keyof typeof zonePaths
+
+export const queryZone = (zone: ZoneCode, page: number, size = 10) =>
+  read<Rows<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: userId(), page, size })
+export const searchActivities = (wanted: { activityName: string } | { isFeatured: 1 }, page: number) =>
+  read<Rows<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: userId() })
+
+export const queryActivity = (activityId: string) =>
+  read<ActivityDetail>('/activity/app/query', { activityId, userId: userId() })
+export const countActivityVisit = (activityId: string) =>
+  read('/activity/app/visitCountAdd', { activityId, userId: userId() })
+
+export const queryFavourites = (collectType: number, size: number) =>
+  read<Rows<FavouriteRecord>>('/app/collect/queryPage', { page: 1, size, userId: userId(), collectType })
+export const queryIsFavourite = (typeId: string) => read<boolean>('/app/collect/query', { userId: userId(), typeId })
+export const addFavourite = (typeId: string, collectType: string) =>
+  send('/app/collect/add', { userId: userId(), collectType, typeId })
+export const removeFavourite = (typeId: string) => send('/app/collect/delete', { userId: userId(), typeId })
+
+/** Code 1 is a refusal that says why. */
+export const receiveCoupon = (couponId: string, loading?: string) =>
+  $http2.post(`${inclusive}/cardbag/app/receiveCoupon`, { userId: userId(), couponId }, { custom: { loading } })

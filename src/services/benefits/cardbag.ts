@@ -1,0 +1,82 @@
+import { quietly } from '@/common/http'
+import { serverConfig } from '@/common/servers'
+import type { CouponTerms } from './activities'
+import { $http, $http2, inclusive, read, send, userId, type Rows } from './client'
+
+/** A coupon or cash card that a member holds. */
+export interface MemberCoupon extends CouponTerms {
+  cardbagId: string
+  couponsCode: string
+  couponTypeText: string
+  /** 1 usable, 2 used, 3 expired, 4 invalid, 5 not yet usable. */
+  cardStatus: number
+  /** "SELF": the member writes it off; "CYL": it is used in the bank's wallet app; otherwise the merchant scans it. */
+  channel?: string
+  /** 1: handed out without being claimed. */
+  isDirect: number
+  activityName: string
+  publishLaborun: string
+  verificationMerchantName: string
+  /** What a virtual coupon is redeemed with in another app. */
+  humbleCouponCode?: string
+}
+
+/** A charge that waits for the member's signature. It has further fields, which go back as they came. */
+export interface ConsumptionRequest {
+  transAmount: number
+  transTotalAmount: number
+  cardBalance: number
+  couponsAmount: number
+}
+
+export interface CardTransaction {
+  activityName: string
+  transAmount: number
+  transTime: string
+  cardBalance?: number
+}
+
+export interface CardSpending {
+  total?: { transSumAmount: number; num: number }
+  detail?: CardTransaction[]
+}
+
+/** The bank's wallet app: the link to its coupons, and where it can be had. */
+export const walletApp = {
+  link: (import.meta.env.VELMORA_WALLET_LINK || 'bankwallet://coupons') as string,
+  download: (import.meta.env.VELMORA_WALLET_DOWNLOAD || `${serverConfig.serverUrl2}/app/wallet.html`) as string,
+}
+
+const cardbag = '/cardbag/app'
+
+/** Code 0 when the member holds coupons that are still to be used. */
+export const hasUnusedCoupons = () => read(`${cardbag}/directCoupon`, { userId: userId() })
+
+export const queryUsableCoupons = (page: number, activityId?: string) =>
+  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page, size: 10, cardStatus: 1, userId: userId(), activityId })
+export const queryPastCoupons = (cardStatus: number) =>
+  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: userId() })
+export const queryCards = (page: number, activityId?: string) =>
+  read<Rows<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: userId(), activityId })
+
+/** Answers the source of the picture. */
+export const drawCouponCode = (cardbagId: string) =>
+  send<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: userId() })
+export const writeOffOwnCoupon = (couponsCode: string) =>
+  $http.post(
+    `${inclusive}${cardbag}/writeOffCouponSelf`,
+    { userId: userId(), couponsCode },
+    { custom: { loading: '核销中...' } },
+  )
+export const writeOffVirtualCoupon = (couponsCode: string) =>
+  send(`${cardbag}/writeOffCouponHumble`, { userId: userId(), couponsCode })
+
+/** The address of the signature that the membership service has on file; any code but 0 when there is none. */
+export const checkSignApp = () =>
+  $http2.post<string>('/passLaborweb/api/laborun/realnameRecord/checkSignApp', {}, quietly)
+export const confirmCharge = (request: ConsumptionRequest, signatureAddr: string) =>
+  send(`${cardbag}/cardSignature`, { ...request, signatureAddr, userId: userId() })
+
+export const queryAllSpending = () => read<CardTransaction[]>(`${cardbag}/queryTotalTransDetail`, { userId: userId() })
+export const queryCardSpending = (cardbagId: string) =>
+  read<CardSpending>(`${cardbag}/queryTransDetail`, { cardbagId, userId: userId() })

@@ -1,0 +1,43 @@
+import { read, userId, type Rows } from './client'
+
+export interface BannerAd {
+  id: string
+  advertisingName: string
+  advertisingPicPath: string
+  publishTime: string
+  /** HTML. */
+  advertisingDetails: string
+}
+
+export interface BroadcastNotice {
+  id: string
+  broadcastName: string
+  publishTime: string
+  /** HTML. */
+  broadcastDetails: string
+}
+
+export interface BenefitMessage {
+  id: string
+  noticesTitle: string
+  createTime: string
+  /** HTML. */
+  noticesContent: string
+}
+
+export const countVisit = () => read('/userVisit/app/addOrUpdate', { userId: userId() })
+
+export const queryBanners = () => read<Rows<BannerAd>>('/advertisinginfo/app/queryPage', { page: 1, size: 6 })
+export const queryBanner = (id: string) => read<BannerAd>('/advertisinginfo/app/query', { id })
+
+export const queryBroadcasts = (page = 1, size = 6) =>
+  read<Rows<BroadcastNotice>>('/broadcastinfo/app/queryPage', { page, size })
+export const queryBroadcast = (id: string) => read<BroadcastNotice>('/broadcastinfo/app/query', { id })
+
+/** `isRead` 0: no message waits to be read. */
+export const queryUnread = () => read<{ isRead: number }>('/notices/queryIsRead', { userId: userId() })
+export const queryMessages = (page: number) =>
+  read<Rows<BenefitMessage>>('/notices/queryPageNotices', { page, size: 10, userId: userId() })
+export const queryMessage = (id: string) => read<BenefitMessage>('/notices/query', { id, userId: userId() })
+
+export const queryRights = () => read<{ rightsPicPath: string }>('/rightsinfo/app/queryRights')
