@@ -161,7 +161,7 @@ export function consultationCalls(desk: Desk) {
     const { caseId, userId } = call.get('fields')
     const open = workOf(lawyer, consultations)
       .filter(isOpen)
-      .find(({ id, member }) => (caseId ? id === caseId : member.id === userId))
+      .find(({ id, member, isAnonymous }) => (caseId ? id === caseId : member.id === userId && !isAnonymous))
     return ok(call, open ? caseRecord(open, lawyer.person, desk) : null)
   })
 
