@@ -49,7 +49,7 @@ export const pictures: Pictures = {
     select: outline('magnifying-glass'),
     message: outline('chat-circle-dots', '#1f2329'),
     icon_warning: outline('warning', red),
-    icon_call: outline('phone-call', '#ffffff'),
+    icon_call: outline('phone-call', red),
     icon_chat: outline('chat-circle-dots', '#ffffff'),
     icon_dianhua: outline('phone-call'),
     icon_liaotian: outline('chat-circle-dots'),
@@ -58,6 +58,7 @@ export const pictures: Pictures = {
     icon_chat_resume: outline('read-cv-logo', red),
     icon_add: outline('plus'),
 
+    published: { width: 360, height: 360, marks: [{ icon: 'ph:check-circle-fill', size: 260, colour: '#22a45d' }] },
     nologo: portrait('ph:storefront-duotone', sand, '#d9a04a'),
     icon_personal_img: addTile('camera-plus'),
     icon_add_photo: addTile('camera-plus'),

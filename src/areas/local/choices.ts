@@ -38,7 +38,7 @@ export const partsOf = (text?: string) => (text ? text.split(',') : [])
 export const commaList = <Item>(items: Item[], key: keyof Item) => items.map(item => item[key]).join(',')
 
 /** For a row of pictures. */
-export async function upload(file: File, onProgress: (share: number) => void): Promise<Picture> {
+export async function upload(file: File, onProgress?: (share: number) => void): Promise<Picture> {
   const uploaded = await recordOf(uploadPicture(file, onProgress), { failure: '图片上传失败，请重试' })
   return { url: uploaded.newFileName, id: uploaded.fileId }
 }

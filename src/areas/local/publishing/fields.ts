@@ -1,0 +1,63 @@
+import { accepted, orNothing, type Reply } from '@/common/http'
+import { $test } from '@/common/test'
+import type { Check } from '@/components/form/useForm'
+import { askPage, replacePage, type PagePath } from '@/kit'
+import type { Code, DictionaryItem } from '@/services/local'
+import { askArea, commaList, fetchEntries, type AreaFields } from '../choices'
+import { locateOrSay } from '../place'
+
+/** What every kind of post has. */
+export const blankPost = () => ({
+  city: '',
+  area: '',
+  areaCodeStrs: '',
+  address: '',
+  title: '',
+  description: '',
+  contactPhone: '',
+  servicesLabelStrs: '',
+  categoryStr: '',
+})
+type PostValues = ReturnType<typeof blankPost>
+
+export const phoneChecks: Check<PostValues>[] = [
+  ['contactPhone', values => values.contactPhone, '请输入手机号'],
+  ['contactPhone', values => $test.mobile(values.contactPhone), '手机号码有误，请重新输入！'],
+]
+export const areaCheck: Check<PostValues> = ['area', values => values.areaCodeStrs, '请选择区域']
+
+export async function chooseArea(values: AreaFields, name?: string) {
+  Object.assign(values, (await askArea(values, { name }))?.fields)
+}
+
+export async function chooseLabels(values: { tagInfo: string; servicesLabelStrs: string }, picker: PagePath) {
+  const chosen = (await askPage<{ ckBox: DictionaryItem[] }>(picker, { tag: values.servicesLabelStrs }))?.ckBox
+  if (!chosen) return
+  values.tagInfo = commaList(chosen, 'title')
+  values.servicesLabelStrs = commaList(chosen, 'sequence')
+}
+
+/** Presets a form's life-service category, and gives the function that lets the user choose another. */
+export function useCategory(values: { category: Code; categoryStr: string }, preset: number) {
+  function take(entry?: DictionaryItem) {
+    if (entry) Object.assign(values, { category: entry.sequence, categoryStr: entry.title })
+  }
+  void orNothing(fetchEntries('service_live_category')).then(entries => {
+    if (!values.category) take(entries?.find(({ sequence }) => Number(sequence) === preset))
+  })
+  return async () => take(await askPage('/pages/convenience/publish/serviceType', { sequence: values.category }))
+}
+
+/** Where the phone is as the form opens; empty until that is known, and outside all districts. */
+export function usePosition() {
+  const position: { latitudeNum?: number; longtitudeNum?: number } = {}
+  void locateOrSay().then(place => {
+    if (place?.district) Object.assign(position, { latitudeNum: place.latitude, longtitudeNum: place.longitude })
+  })
+  return position
+}
+
+export async function publish(call: Promise<Reply>) {
+  await accepted(call)
+  await replacePage('/pages/convenience/publish/issueSuccessful')
+}
