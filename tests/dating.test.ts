@@ -163,7 +163,7 @@ test('a mode pages on through the first generation, and a refused follow gives t
   expect(further[0]).toMatchObject({ searchType: '2', beginAge: '10', current: '2' })
   await member(page, '少华').waitFor()
 
-  const heart = button(page, '关注一川烟草')
+  const heart = button(page, /关注一川烟草$/)
   await page.route('**/user/attentio', route => route.fulfill({ json: { code: 400, msg: '稍后再试' } }), { times: 1 })
   await heart.click()
   await shows(page, '稍后再试')
@@ -192,4 +192,14 @@ test('conversations show what is unread, and a swipe blocks', async () => {
   await talk.waitFor({ state: 'detached' })
   await tap(page, '通知')
   await shows(page, '您的单身认证已通过')
+})
+
+test('partner requirements are kept, also when one thumb has passed the other', async () => {
+  const page = await phone({ as: '13800002046', path: '/pages/hunlian/zoyq/zoyq' })
+  await field(page, '年龄上限').fill('30')
+  await field(page, '年龄下限').fill('45')
+  await shows(page, '年龄：30-45岁')
+  await tap(page, '提交保存')
+  await shows(page, '提交成功!')
+  await shows(await phone({ as: '13800002046', path: '/pages/hunlian/zoyq/zoyq' }), '年龄：30-45岁')
 })
