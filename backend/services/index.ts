@@ -2,11 +2,13 @@ import { benefits } from './benefits'
 import { care } from './care'
 import { content } from './content'
 import { dating } from './dating'
+import { hardship } from './hardship'
 import { health } from './health'
 import { law } from './law'
 import { lessons } from './lessons'
 import { local } from './local'
 import { map } from './map'
+import { medical } from './medical'
 import { membership } from './membership'
 import { messages } from './messages'
 import { points } from './points'
@@ -19,11 +21,13 @@ export const services = [
   care,
   content,
   dating,
+  hardship,
   health,
   law,
   lessons,
   local,
   map,
+  medical,
   membership,
   messages,
   points,

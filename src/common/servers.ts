@@ -25,6 +25,8 @@ export const serverConfig = {
   lessonHost,
   lessonPoster: import.meta.env.VELMORA_LESSON_POSTER || '/static/classroom/classroom_1.png',
   socket_url: socketBase,
+  /** Serious-illness claims. */
+  serverUrldabing: gateway,
   /** The hardship-aid card. */
   serverurlTkz: `${gateway}/passLaborweb/api/poverty`,
   /** The message centre's own calls. */

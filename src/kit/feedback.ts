@@ -22,6 +22,7 @@ export const shownToast = shallowRef<Toast>()
 export const shownLoading = ref<string>()
 /** The last call has ended: the overlay lets taps through, and stays in case the next one follows at once. */
 export const loadingEases = ref(false)
+export const loadingMasks = ref(true)
 export const questions = ref<AskedQuestion[]>([])
 
 let toastEnd: ReturnType<typeof setTimeout> | undefined
@@ -44,8 +45,9 @@ export function mention(text: string, ms = 4000) {
   mentionEnd = setTimeout(() => (shownMention.value = undefined), ms)
 }
 
-/** Covers the page, so that nothing can be tapped, until `hideLoading`. */
-export function showLoading(text = '加载中...') {
+/** Covers the page, so that nothing can be tapped, until `hideLoading`. Without its mask it only tells. */
+export function showLoading(text = '加载中...', { mask = true } = {}) {
+  loadingMasks.value = mask
   shownLoading.value = text
   loadingEases.value = false
 }

@@ -1,5 +1,7 @@
 import { ask, tellUser, toast } from './feedback'
 
+export const isAndroid = () => navigator.userAgent.includes('Android')
+
 /** A short buzz, on the phones whose browser can. */
 export function vibrate(ms = 15) {
   // Before the first tap the browser refuses, and complains.

@@ -31,7 +31,8 @@ function explain(answer: CallAnswer, abortText: string) {
   return failureOf(answer, true)
 }
 
-function bodyOf(data: unknown, token?: string) {
+/** The body of an answer, unless the login that the call carried is over. */
+export function bodyOf(data: unknown, token?: string) {
   // What belongs to a login that has ended meanwhile is no longer anybody's.
   if (token && token !== getTokenStorage()) throw new CallError('outdated')
   if (token && isRecord(data) && Number(data.code) === 401) {

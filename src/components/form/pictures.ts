@@ -16,6 +16,8 @@ export interface PictureRules {
   upload?: (file: File, onProgress: (share: number) => void) => Promise<{ url?: string; id?: string }>
   /** In place of `upload`, for a service that takes all that was picked at once in one request. It answers in their order. */
   uploadAll?: (files: File[]) => Promise<{ url?: string; id?: string }[]>
+  /** Asked at a tap on the add tile; it says by itself why not. */
+  mayAdd?: () => boolean
   /** May ask first, or delete it at the service. The picture stays if this gives `false` or fails. */
   remove?: (picture: Picture) => unknown
   /** Each picture is cut to shape first. */

@@ -37,6 +37,8 @@ export interface ChoiceRow {
   kind?: TypedKind | ChosenKind | OpenKind
   /** Over the sheet, in place of the label. */
   title?: string
+  /** The button over wheels, in place of 确认. */
+  confirmText?: string
   options?: Option[]
   /** Asks for the options again: they are missing when the network failed at first. */
   load?: () => Promise<unknown>

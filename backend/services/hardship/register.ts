@@ -1,0 +1,112 @@
+import type { ActType, DocumentKind, Finding, RegisterProgress } from '../../../src/services/hardship/records'
+import type { Person, Town } from '../../town'
+
+export const documentKinds: DocumentKind[] = ['help', 'promise', 'calculate', 'archives', 'inquire']
+export const findings: Finding[] = ['stateHouse', 'stateShop', 'stateSchool', 'stateHire']
+
+export interface Relative {
+  name: string
+  relation: string
+  idCard: string
+  /** Where they work or learn. */
+  place: string
+  /** Yuan a month. */
+  wage?: number
+  treatment?: number
+  schoolFee?: number
+}
+
+export interface Household {
+  address: string
+  reason: string
+  /** Yuan a month. */
+  wage: number
+  allowance: number
+  deposit: number
+  relatives: Relative[]
+}
+
+export interface Survey {
+  houseType?: string
+  houseArea?: string
+  result?: string
+  found: Finding[]
+  passes?: boolean
+  /** The surveyor's: with it the survey is done. */
+  signature?: string
+  time?: string
+}
+
+export type Stage =
+  'signing' | 'survey' | 'county' | 'city' | 'approved' | 'refused' | 'returnedByCounty' | 'returnedByCity'
+
+/** One application of one family, in one of the two programmes. */
+export interface Entry {
+  registerId: string
+  actType: ActType
+  person: Person
+  household: Household
+  stage: Stage
+  applyTime: string
+  signatures: Partial<Record<DocumentKind, string>>
+  surveyor?: Person
+  survey: Survey
+}
+
+/** Yuan a month and head. */
+export const subsistence = 860
+const mostSavings = 100_000
+
+export const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((all, one) => all + (one ?? 0), 0)
+export const insuranceOn = (wage = 0) => Math.round(wage * 0.105)
+
+/** The year's figures of a household. */
+export function accountsOf({ wage, allowance, relatives }: Household) {
+  const heads = relatives.length + 1
+  const wages = [wage, ...relatives.map(relative => relative.wage)]
+  const income = 12 * (sum(wages) + allowance)
+  const disposable = income - 12 * sum(wages.map(insuranceOn))
+  const expenses = 12 * sum(relatives.flatMap(({ treatment, schoolFee }) => [treatment, schoolFee]))
+  const perHead = (amount: number) => Math.round(amount / 12 / heads)
+  return { heads, income, disposable, expenses, perHead: perHead(disposable), left: perHead(disposable - expenses) }
+}
+
+type States = [base: number, county: number, city: number, level: number]
+const states: Record<Stage, States> = {
+  signing: [10, 0, 0, 10],
+  survey: [0, 0, 0, 0],
+  county: [10, 10, 0, 20],
+  city: [10, 10, 10, 30],
+  approved: [40, 40, 40, 30],
+  refused: [30, 0, 0, 10],
+  returnedByCounty: [50, 50, 0, 10],
+  returnedByCity: [50, 50, 50, 20],
+}
+
+export function progressOf({ registerId, actType, stage, survey }: Entry): RegisterProgress {
+  const [stateBase, stateCounty, stateCity, archivesLevel] = states[stage]
+  const signingStep = actType === 1 ? 69 : 79
+  const steps: Partial<Record<Stage, number>> = { signing: signingStep, refused: 201 }
+  return {
+    registerId,
+    stateBase,
+    stateCounty,
+    stateCity,
+    archivesLevel,
+    registerStep: steps[stage] ?? signingStep + 1,
+    reasonOfFail: stage === 'refused' ? `入户调查未通过：${survey.result}` : null,
+    ...(actType === 1 ? { isCancel: 0, cancelLevel: 0 } : { isStudentType: 1 }),
+  }
+}
+
+/** Once the family has submitted and the survey is signed: the county checks the income, the city the savings. */
+export function review(town: Town, entry: Entry) {
+  if (entry.stage !== 'survey' || !entry.survey.signature) return
+  entry.stage = entry.survey.passes ? 'county' : 'refused'
+  if (entry.stage === 'refused') return
+  town.later(20, () => {
+    entry.stage = accountsOf(entry.household).left > subsistence ? 'returnedByCounty' : 'city'
+    if (entry.stage === 'city')
+      town.later(20, () => (entry.stage = entry.household.deposit > mostSavings ? 'returnedByCity' : 'approved'))
+  })
+}

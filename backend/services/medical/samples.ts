@@ -1,0 +1,77 @@
+import { dayText, timeText } from '../../time'
+import type { Town } from '../../town'
+import { periods, ratio, type Bill, type Ledger, type Put } from './ledger'
+
+export const diseases =
+  '高血压（三级） 糖尿病伴并发症 冠心病 慢性肾功能不全 慢性阻塞性肺疾病 支气管哮喘 类风湿性关节炎 系统性红斑狼疮 肝硬化 慢性乙型肝炎 甲状腺功能亢进 帕金森病 癫痫 脑卒中后遗症 恶性肿瘤门诊治疗 再生障碍性贫血'.split(
+    ' ',
+  )
+export const institutions =
+  '市第一医院 市第二医院 市中医院 市妇幼保健院 市肿瘤医院 云屏省人民医院 云屏医科大学附属医院 城东区人民医院 滨河区人民医院 城北区中心医院 青石桥社区卫生服务中心 柳林社区卫生服务中心'.split(
+    ' ',
+  )
+
+/** What medical insurance has settled in a period. Everybody of the sample town has had this one stay. */
+export const stayIn = ({ start }: { start: string }) => {
+  const daysIn = (days: number) => new Date(Date.parse(start) + days * 86_400_000).toISOString().slice(0, 10)
+  return {
+    bzxz: '急性胆囊炎',
+    rzyy: '市第一医院',
+    zysj: `${daysIn(240)} 09:20:00`,
+    cysj: `${daysIn(249)} 15:00:00`,
+    ylfze: 18_640.5,
+    zfbfje: 5210,
+    ybtczf: 13_430.5,
+  }
+}
+
+export function sampleLedger(town: Town): Ledger {
+  const person = town.byPhone('13800002046')!
+  const cardNo = '6217000000000002046'
+  const stays: [days: number, disease: string, institution: string, cost: number, paid: number, state: number][] = [
+    [-8, '肺炎', '城东区人民医院', 7320.8, 2460, 10],
+    [-95, '左踝骨折', '市第二医院', 23_580, 6850, 200],
+    [-210, '急性阑尾炎', '市第一医院', 9860, 3120, 200],
+  ]
+  const puts = stays.map(([days, diseaseSelection, institution, therapyMoney, realTherapy, state], index): Put => ({
+    id: String(8001 + index),
+    person,
+    state,
+    fileNo: state === 200 ? `HZ08-0${4172 - index * 1315}` : null,
+    compensateNum: state === 200 ? stays.length - index : null,
+    compensateMoney: state === 200 ? (realTherapy * ratio) / 100 : null,
+    addUserTime: timeText(days),
+    diseaseSelection,
+    cardNo,
+    cardholder: person.realName,
+    institution,
+    therapyStartTime: dayText(days - 16),
+    therapyEndTime: dayText(days - 7),
+    therapyMoney,
+    realTherapy,
+    compensateRatio: ratio,
+  }))
+
+  const bill = (days: number, billMoney: number, state: number, reason?: string): Bill => ({
+    disease: '支气管哮喘',
+    hospital: '市第一医院',
+    billTime: dayText(days),
+    billType: '门诊',
+    billMoney,
+    state,
+    reason,
+    fileIds: [],
+    filelist: [{ fileAddr: '/u/cms/assistance/bill.webp' }],
+  })
+  const bills = [bill(-120, 486, 4), bill(-62, 352, 1, '票据照片看不清金额，请重新拍摄后提交'), bill(-15, 628, 3)]
+  const chronic = {
+    id: '8101',
+    person,
+    period: periods[1].name,
+    phone: person.phone,
+    yhkh: cardNo,
+    attachments: [],
+    bills,
+  }
+  return { puts, chronics: [chronic], files: [] }
+}

@@ -1,0 +1,32 @@
+import { hideLoading, request, showLoading, toast, type Exchange } from '@/kit'
+import { serverConfig } from '../servers'
+import { CallError, type ResponseEnvelope } from './answers'
+import { asJson, bodyOf } from './clients'
+
+export interface SmallSettings extends Exchange {
+  /** The text of the overlay. */
+  loading?: string
+  /** "dabing" sends this one call to the serious-illness service. */
+  type?: string
+}
+
+async function send({ url, type, loading, method = 'GET', data = {}, header = asJson.header }: SmallSettings) {
+  const base = type === 'dabing' ? serverConfig.serverUrldabing : serverConfig.serverurlapi
+  showLoading(loading, { mask: false })
+  const answer = await request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
+  hideLoading()
+  if (answer.statusCode === 200) return bodyOf(answer.data, header.token)
+
+  const outcome = answer.errMsg === 'request:fail timeout' ? 'timeout' : 'failed'
+  const failure = new CallError(outcome, answer.data, true)
+  toast(answer.statusCode ? failure.msg || '网络开小差了，请检查您的网络状态' : '请求失败,请检查网络')
+  throw failure
+}
+
+/** The small JSON client. Only status 200 gives a body, for a service's `judge`; it tells every failure itself. */
+export const smallClient = {
+  request: send,
+  get: (url: string, type?: string) => send({ url, type }),
+  post: (url: string, settings: Omit<SmallSettings, 'url'>, data?: unknown) =>
+    send({ ...settings, url, method: 'POST', data }),
+}
