@@ -1,0 +1,12 @@
+import { dataOf, orNothing } from '@/common/http'
+import { hideLoading, openFile, showLoading } from '@/kit'
+import { deleteReport, makeReport } from '@/services/medical'
+
+/** Has the report of a compensation made, and shows it. The service keeps its copy only until the phone has its own. */
+export async function openReport(id: string) {
+  showLoading('下载中...')
+  const address = await orNothing(dataOf(makeReport(id)))
+  const hasOpened = typeof address === 'string' && (await openFile(address))
+  hideLoading()
+  if (hasOpened) setTimeout(() => orNothing(deleteReport(address.split('/').at(-1)!)), 5000)
+}
