@@ -24,8 +24,10 @@ const cover = (ground: string[], icon: string, beside: string): Picture => ({
   marks: [
     glow(420, [610, 110]),
     glow(180, [60, 330], 0.08),
-    { icon, size: 168, at: [610, 108] },
-    { icon: beside, size: 76, at: [470, 150], turn: -12 },
+    glow(216, [620, 108], 0.92),
+    glow(108, [484, 146], 0.92),
+    { icon, size: 124, at: [620, 108] },
+    { icon: beside, size: 60, at: [484, 146], turn: -12 },
   ],
 })
 
