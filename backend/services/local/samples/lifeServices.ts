@@ -9,6 +9,8 @@ export interface LifeSample {
   pay: string
   where: string
   address: string
+  /** The publisher's own name unless told. */
+  contact?: string
   hours?: string
   tags?: string
   photos?: string
@@ -226,6 +228,7 @@ export const requests: LifeSample[] = [
   },
   {
     by: 2004,
+    contact: '罗先生',
     category: 3,
     title: '月底从城北搬到高新区',
     pay: '300/次',
@@ -235,6 +238,7 @@ export const requests: LifeSample[] = [
   },
   {
     by: 2006,
+    contact: '宋老师',
     category: 2,
     title: '滚筒洗衣机不脱水，求上门看看',
     pay: '面议',

@@ -88,7 +88,7 @@ export function useJobRows(values: Values) {
         label: '联系电话',
         kind: 'phone',
         placeholder: '请输入手机号',
-        end: values.contactPhone && ClearPhone,
+        end: values.contactPhone ? ClearPhone : undefined,
       },
     ),
   ])
