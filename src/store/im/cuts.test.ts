@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, expect, test, vi } from 'vitest'
+import { toRaw } from 'vue'
 import { storage } from '@/kit'
 import { centreOf } from '../../../backend/services/messages'
 import { Town } from '../../../backend/town'
@@ -61,6 +62,7 @@ test.each([
 ] as const)('%s: of 1,000 lines over 30 cuts none is lost, doubled or out of order', async (service, mtype) => {
   vi.useFakeTimers()
   vi.spyOn(Math, 'random').mockReturnValue(0.1)
+  vi.spyOn(console, 'debug').mockReturnValue()
   vi.stubGlobal('fetch', async () => new Response('{"code":1}'))
   const town = new Town()
   const [me, her] = ['13800000001', '13800000002'].map(phone => town.addPerson(phone, ''))
@@ -81,7 +83,7 @@ test.each([
     gid
       ? im.groupChatSend({ ...line, fid: me.id, gid, sid: 'case', mtype })
       : im.sendCareMsg({ ...line, phone: her.id, sid: 'case', mtype, waits: true })
-  const shown = (type: number) => im.conversation(service, 'case')!.msgList.filter(line => line.type === type)
+  const shown = (type: number) => toRaw(im.conversation(service, 'case')!.msgList).filter(line => line.type === type)
   const arrived = (fid: string) => centre.history.lines({ sid: 'case' }).filter(line => line.fid === fid)
   const texts = (lines: Pick<ImLine, 'msg'>[]) => lines.map(({ msg }) => msg)
 
@@ -92,8 +94,9 @@ test.each([
     // The cut comes before the line has arrived, or before its confirmation has.
     await vi.advanceTimersByTimeAsync(count % 3 ? 20 : 60)
     if (isCut) cut(cuts[(count >> 4) % 4])
-    await vi.advanceTimersByTimeAsync(2000)
-    if (count % 8) continue
+    // The first lines after a cut go while it is not noticed yet, or not mended.
+    await vi.advanceTimersByTimeAsync(count % 16 === 3 ? 25_000 : 50)
+    if (count % 16 !== 2) continue
     const there = new Set(texts(arrived(me.id)))
     expect(texts(shown(1).filter(({ sendType, msg }) => sendType === 1 && !there.has(msg)))).toEqual([])
   }
