@@ -1,4 +1,4 @@
-import { tap } from '../steps'
+import { shown, tap } from '../steps'
 import type { Sample, Samples } from '.'
 
 const lawyer: Sample = { as: '13800002012', stored: { lawyerId: 'l301' } }
@@ -32,7 +32,7 @@ export const samples: Samples = {
   '/pages/lawyerItem/newChat/newChat_1': {
     ...lawyer,
     from: '/pages/lawyerItem/mysearchRecord/mysearchRecord',
-    steps: page => tap(page, /已解决/),
+    steps: page => shown(page).getByText('已解决').first().click(),
     shows: '陈明远律师',
   },
   '/pages/lawyerItem/mysearchRecord/mysearchRecord': lawyer,

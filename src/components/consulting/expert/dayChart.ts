@@ -17,6 +17,8 @@ export const drawDays = (canvas: HTMLCanvasElement, days: DayCounts[], series: D
         borderColor: colour,
         backgroundColor: colour,
         borderWidth: 2,
+        // Room for the points that lie on the axis.
+        clip: 6,
       })),
     },
     options: {
