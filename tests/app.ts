@@ -3,6 +3,9 @@ import { serve } from '../backend/serve'
 import type { Town } from '../backend/town'
 import { launchBrowser } from '../tools/browser'
 
+// Frames and records carry local time without a zone: the phones and their back-end live in one city.
+process.env.TZ = 'Asia/Shanghai'
+
 /** Where the app is served, and the town whose people log in there. */
 export interface Site {
   url: string
@@ -72,7 +75,7 @@ export async function openPhone(browser: Browser, { url, town }: Site, options: 
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId: process.env.TZ,
     geolocation: { latitude: 30.2, longitude: 110.1 },
     permissions: ['geolocation'],
     serviceWorkers: keepsApp ? 'allow' : 'block',
