@@ -4,7 +4,9 @@ import { shownName, type Account } from './club'
 import { pageBy, type Desk } from './operations'
 import { sexCodeOf } from './views'
 
-const [text, picture, phoneRequest, wxRequest, phoneGiven, wxGiven] = [1, 2, 5, 8, 15, 17]
+const [text, picture] = [1, 2]
+const [phoneRequest, phoneGiven, phoneReturned] = [5, 15, 16]
+const [wxRequest, wxGiven, wxReturned] = [8, 17, 18]
 
 const smallTalk = [
   '你好呀，很高兴认识你！',
@@ -13,12 +15,15 @@ const smallTalk = [
   '好呀，那到时候见！',
 ]
 
-/** What a sample person says to a line, after having said so many. */
-function replyOf({ person, wxNo }: Account, kind: number, said: number) {
+/** What a sample person says to a line, after having sent lines of those kinds. */
+function replyOf({ person, wxNo }: Account, kind: number, said: number[]) {
+  const isOpen = (request: number, returned: number) => said.lastIndexOf(request) > said.lastIndexOf(returned)
+  if (kind === phoneGiven && isOpen(phoneRequest, phoneReturned)) return body(`电话号：${person.phone}`, phoneReturned)
+  if (kind === wxGiven && isOpen(wxRequest, wxReturned)) return body(`微信号：${wxNo}`, wxReturned)
   if (kind === phoneRequest) return body(`电话号：${person.phone}`, phoneGiven)
   if (kind === wxRequest) return body(`微信号：${wxNo}`, wxGiven)
   if (kind === picture) return '这张拍得真好！'
-  return kind === text ? smallTalk[said % smallTalk.length] : undefined
+  return kind === text ? smallTalk[said.length % smallTalk.length] : undefined
 }
 
 export function inbox({ club, current }: Desk) {
@@ -33,7 +38,8 @@ export function inbox({ club, current }: Desk) {
       const account = club.accounts.get(absent.id)
       if (!account?.sample || club.obstacle(account, club.accounts.get(line.fid))) return undefined
       const talk = centre.history.lines({ mtype: 70, between: [line.fid, absent.id] })
-      return replyOf(account, contentOf(line).type, talk.filter(({ fid }) => fid === absent.id).length)
+      const said = talk.filter(({ fid }) => fid === absent.id).map(own => contentOf(own).type)
+      return replyOf(account, contentOf(line).type, said)
     },
   })
 

@@ -6,3 +6,5 @@ export const ds_status = defineEvent<{ msg: 1 }>()
 export const isact = defineEvent<{ data: 1 | 2; id: string }>()
 /** The chat has read or received something. */
 export const wdxx = defineEvent<{ data: 2 }>()
+/** The user has signed up for an activity. */
+export const bmcg = defineEvent<boolean>()

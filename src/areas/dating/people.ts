@@ -1,4 +1,5 @@
-import type { Candidate, Someone } from '@/services/dating'
+import { openPage } from '@/kit'
+import { Friendship, ownId, type Candidate, type Code, type Someone } from '@/services/dating'
 
 export { displayName } from '@/common/mappers'
 
@@ -16,3 +17,14 @@ export const listLook = {
   footer: { more: '上拉显示更多', loading: '正在加载...', noMore: '没有更多数据了' },
   picture: '/static/hlimg/tuzi.png',
 }
+
+export const sexText = (sex?: Code | null) => (Number(sex) === 1 ? '男' : '女')
+
+/** In lists, who is matched still counts as single. */
+export const maritalBadge = (person: Pick<Candidate, 'makingFriendsStatus'>) =>
+  Number(person.makingFriendsStatus) === Friendship.married ? '已婚' : '单身'
+
+export const openChat = (userId: string, useravatar: string, nickname: string, sex?: Code | null) =>
+  openPage('/pages/hunlian/im/im', { userid: userId, useravatar, nickname, sex: sex ?? '', tid: userId, fid: ownId() })
+
+export const openReport = (userid: string) => openPage('/pages/hunlian/jubao/jubao', { userid })

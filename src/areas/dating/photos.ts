@@ -6,6 +6,11 @@ import { showToast } from '@/session/access'
 
 export const mostPhotos = 6
 
+export const newFirst = (pictures: Picture[]) => [
+  ...pictures.filter(({ id }) => !id),
+  ...pictures.filter(({ id }) => id),
+]
+
 /** Stands between a `PictureGrid`, which knows addresses, and the service, which wants its whole records back. */
 export function photoAlbum() {
   const records = new Map<string, DatingPhoto>()
@@ -28,9 +33,6 @@ export function photoAlbum() {
     },
 
     /** What is sent of the grid's pictures: the new ones first. */
-    recordsOf: (pictures: Picture[]): DatingPhoto[] =>
-      [...pictures.filter(({ id }) => !id), ...pictures.filter(({ id }) => id)].flatMap(
-        ({ url }) => records.get(url) ?? [],
-      ),
+    recordsOf: (pictures: Picture[]): DatingPhoto[] => newFirst(pictures).flatMap(({ url }) => records.get(url) ?? []),
   }
 }

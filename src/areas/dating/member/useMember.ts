@@ -1,0 +1,57 @@
+import { ref } from 'vue'
+import { accepted, answered, dataOf, orNothing, rowsOf, wordless } from '@/common/http'
+import { $fd } from '@/common/lock'
+import { usePagedList } from '@/components/list/usePagedList'
+import { onReachBottom, onShow, usePage } from '@/kit'
+import { follow, queryMemberDetail, queryMemberMoods, unfollow, unfollowLegacy } from '@/services/dating'
+import { showToast } from '@/session/access'
+import { isact } from '../events'
+import { mayFollow } from '../gates'
+import { like, openComments } from '../moods/actions'
+
+/** Another member's profile, and whether the user follows them. */
+export function useMember(id: string) {
+  const page = usePage()
+  /** 0 or 1; any other value offers neither to follow nor to stop. */
+  const followFlag = ref<number>()
+  const changes = ref(0)
+
+  async function load() {
+    const { isOk, data } = await answered(queryMemberDetail(id))
+    if (!isOk) void page.leave('加载失败，请稍后重试!', { wait: 2000 })
+    if (!isOk || !data?.tsUserDetailD) return undefined
+    followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
+    return data
+  }
+
+  const startFollowing = () =>
+    $fd.hold('clickfollow', async () => {
+      if (!(await mayFollow())) return
+      await accepted(follow(id), { refusal: ({ msg }) => msg || '暂无信息反馈!', ms: 4000 })
+      showToast('关注成功')
+      followFlag.value = 1
+      changes.value++
+      isact.emit({ data: 1, id })
+    })
+
+  /** Either generation of the service may hold the follow, so both are told. */
+  const stopFollowing = () =>
+    $fd.hold('clickfollow', async () => {
+      const current = dataOf(unfollow(id)).then(() => isact.emit({ data: 2, id }))
+      const outcomes = await Promise.allSettled([current, dataOf(unfollowLegacy(id))])
+      if (outcomes.every(({ status }) => status === 'rejected')) return answered(current)
+      showToast('取消关注成功')
+      changes.value++
+    })
+
+  return { load, changes, followFlag, startFollowing, stopFollowing }
+}
+
+/** The member's posts. The page keeps them, and doesn't show them at present. */
+export function useMemberMoods(id: string) {
+  const fetchPage = (page: number) => orNothing(rowsOf(queryMemberMoods(id, page), wordless))
+  const { rows, reload, loadMore } = usePagedList(fetchPage, { size: 5, endsBy: 'emptyPage' })
+  onShow(reload)
+  onReachBottom(loadMore)
+  return { moods: rows, like, openComments }
+}
