@@ -5,7 +5,7 @@ const device = (icon: string, ground: string) => scene(144, 144, ground, [icon])
 
 const station: Record<string, Picture> = {
   title: banner(702, 300, mint, 'stethoscope', ['职工健康驿站', '健康工作，幸福生活']),
-  '01': device('x-ray', sky),
+  '01': device('microscope', sky),
   '02': device('magnet', rose),
   '03': device('high-voltage', lemon),
   '04': device('person-in-lotus-position', mint),

@@ -32,7 +32,7 @@ export const pictureRow = (type: RelationType, taken: Picture[], max = Infinity,
   ({
     kind: 'pictures',
     max,
-    note: taken.some(isUnsent) ? '有图片还没有传上去，已为您保留，提交时会自动重传' : undefined,
+    note: taken.some(isUnsent) ? '图片没传上去，已为您保留，提交时自动重传' : undefined,
     pictures: {
       ...rules,
       async upload(file, onProgress) {
