@@ -35,7 +35,7 @@ export function useFavourite(subject: Subject) {
 export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)/, '$1****')
 
 export async function callMasked(phone?: string) {
-  if (phone && (await ask({ text: maskedPhone(phone), confirmText: '立即拨打' }))) callPhone(phone)
+  if (phone && (await ask({ title: '', text: maskedPhone(phone), confirmText: '立即拨打' }))) callPhone(phone)
 }
 
 /**

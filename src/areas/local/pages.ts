@@ -41,7 +41,7 @@ export const pages = [
   {
     path: '/pages/convenience/resume/chooseCategory',
     title: '职位类别(可多选)',
-    buttons: [back, { text: '自定义', color: '#f04023' }],
+    buttons: [back, { text: '自定义', color: 'var(--red-text)' }],
     ownBack: true,
   },
   { path: '/pages/convenience/resume/customPost', title: '自定义职位名称' },
@@ -54,24 +54,24 @@ export const pages = [
   {
     path: '/pages/convenience/complaint/userComplaints',
     title: '用户投诉',
-    buttons: [{ text: '投诉记录', color: '#f04023' }],
+    buttons: [{ text: '投诉记录', color: 'var(--red-text)' }],
   },
   {
     path: '/pages/convenience/complaint/myComplaints',
     title: '我的投诉',
-    buttons: [{ text: '别人投诉我的', color: '#f04023' }],
+    buttons: [{ text: '别人投诉我的', color: 'var(--red-text)' }],
     pullDown: true,
   },
   {
     path: '/pages/convenience/complaint/othersComplaints',
     title: '投诉信息',
-    buttons: [{ text: '我的投诉', color: '#f04023' }],
+    buttons: [{ text: '我的投诉', color: 'var(--red-text)' }],
     pullDown: true,
   },
   {
     path: '/pages/convenience/complaint/complantDetails',
     title: '投诉详情',
-    buttons: [{ text: '投诉记录', color: '#f04023' }],
+    buttons: [{ text: '投诉记录', color: 'var(--red-text)' }],
   },
   { path: '/pages/convenience/collect/myCollectPersonal', title: '我的收藏', pullDown: true },
   {
