@@ -1,19 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { home, pick, picture, sentTo } from './datingSteps'
 import { arrives, button, field, row, shown, shows, stored, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
-const home = '/pages/hunlian/footer-tabbar/footer-tabbar'
-const picture = 'public/static/zxsp.jpg'
 const members = (page: Page) => shown(page).locator('.tuijian')
 const member = (page: Page, name: string) => members(page).filter({ hasText: name })
 const openOf = (page: Page, name: string) => member(page, name).getByRole('button').first()
-
-async function pick(page: Page, name: string | RegExp, files = [picture]) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, name)])
-  await chooser.setFiles(files)
-}
 
 /** Opens a row's wheels, turns each by these keys, and confirms. */
 async function turn(page: Page, label: string, ...keys: string[]) {
@@ -25,13 +19,6 @@ async function turn(page: Page, label: string, ...keys: string[]) {
 async function choose(page: Page, label: string, option: string) {
   await row(page, label).click()
   await page.getByRole('dialog').getByText(option, { exact: true }).click()
-}
-
-/** The bodies of the calls to an operation, from now on. */
-function sentTo(page: Page, operation: string) {
-  const bodies: Record<string, unknown>[] = []
-  page.on('request', request => request.url().endsWith(operation) && bodies.push(request.postDataJSON()))
-  return bodies
 }
 
 test('a member is refused, certifies again, and is then recommended and found', async () => {

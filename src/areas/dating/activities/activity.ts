@@ -22,7 +22,7 @@ export function introductionOf({ description }: DatingActivity) {
 export function activityFacts(activity: DatingActivity) {
   const { startTime, endTime, peopleNumLimit, organizerName, assistName } = activity
   return {
-    '活动时间:': [startTime, endTime].filter(Boolean).join(' - '),
+    '活动时间:': [startTime, endTime].filter(Boolean).join(' -\n'),
     '活动地点:': activity.address,
     '活动人数:': Number(peopleNumLimit) === 0 ? '人数不限' : peopleNumLimit,
     '主办单位:': activity.unitName,
