@@ -12,6 +12,7 @@ import { medical } from './medical'
 import { membership } from './membership'
 import { messages } from './messages'
 import { points } from './points'
+import { quizzes } from './quizzes'
 import { sms } from './sms'
 import { sso } from './sso'
 import { union } from './union'
@@ -31,6 +32,7 @@ export const services = [
   membership,
   messages,
   points,
+  quizzes,
   sms,
   sso,
   union,

@@ -72,6 +72,9 @@ export const ask = (question: Question) =>
     questions.value = [...questions.value, asked]
   })
 
+/** Closes the dialogs that events have overtaken, as if they were cancelled. */
+export const withdrawQuestions = () => questions.value.forEach(question => question.answer(false))
+
 /** Tells something in a dialog with one button. */
 export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') =>
   ask({ title, text, confirmText, cancelText: '' })

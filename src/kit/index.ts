@@ -1,4 +1,4 @@
-export { ask, hideLoading, mention, showLoading, tellUser, toast, type Question } from './feedback'
+export { ask, hideLoading, mention, showLoading, tellUser, toast, withdrawQuestions, type Question } from './feedback'
 export * from './moments'
 export * from './network'
 export {

@@ -144,7 +144,13 @@ export async function download({
 
 export const isOnline = () => navigator.onLine
 
+/** Gives the function that ends the watch. */
 export function watchNetwork(change: (online: boolean) => void) {
-  addEventListener('online', () => change(true))
-  addEventListener('offline', () => change(false))
+  const [found, lost] = [() => change(true), () => change(false)]
+  addEventListener('online', found)
+  addEventListener('offline', lost)
+  return () => {
+    removeEventListener('online', found)
+    removeEventListener('offline', lost)
+  }
 }

@@ -3,7 +3,9 @@ import { mention } from '@/kit'
 import { addIntegral } from '@/services/points'
 
 /** Reports what the user did. When it was worth something, the service's words are mentioned beside the page's own. */
-export async function awardPoints(itemCode: string) {
+export async function awardPoints(itemCode: string, { wait = 0 } = {}) {
   const answer = await orNothing(addIntegral(itemCode))
-  if (answer?.isOk) mention(answer.msg || '暂无信息反馈!')
+  if (!answer?.isOk) return
+  if (wait) await new Promise(resolve => setTimeout(resolve, wait))
+  mention(answer.msg || '暂无信息反馈!')
 }

@@ -1,0 +1,88 @@
+import dayjs from 'dayjs'
+import { caller, refusal, type Call } from '../../service'
+import type { Person } from '../../town'
+import { exam, vote, type Activity, type Attempt, type Entry } from './records'
+
+/** 2 not started, 3 open, 4 ended. */
+export function statusOf({ opens, closes }: Activity) {
+  if (Date.now() < opens) return 2
+  return Date.now() <= closes ? 3 : 4
+}
+
+export function attemptsLeft(activity: Activity, { closed, isEnded }: Entry) {
+  const { type, attempts = 1 } = activity
+  const left = isEnded ? 0 : attempts - closed.length
+  const hasVotedToday = type === vote && closed.some(({ ended }) => dayjs().isSame(ended, 'day'))
+  return hasVotedToday ? 0 : Math.max(left, 0)
+}
+
+/** 0 not answered, 1 answered and not closed, 2 completed. */
+export function answerStatusOf(activity: Activity, entry: Entry) {
+  if (!entry.closed.length) return 0
+  if (entry.isEnded || statusOf(activity) === 4) return 2
+  if (activity.type === exam) return (activity.attempts ?? 1) > 1 ? 1 : 2
+  return attemptsLeft(activity, entry) ? 0 : 2
+}
+
+/** A paper that was begun in time is taken however late it arrives: a phone may have been asleep, or without a network. */
+export function close(activity: Activity, entry: Entry, attempt: Attempt) {
+  attempt.ended = Date.now()
+  const seconds = Math.min(Math.round((attempt.ended - attempt.began) / 1000), (activity.minutes || Infinity) * 60)
+  attempt.useTime ??= `${Math.floor(seconds / 60)}分${seconds % 60}秒`
+  entry.closed.push(attempt)
+  entry.open = undefined
+}
+
+/** The activities, and what each member has done in them. */
+export class Hall {
+  readonly activities: Activity[] = []
+  private readonly entries = new Map<Activity, Map<Person, Entry>>()
+
+  entriesOf(activity: Activity) {
+    if (!this.entries.has(activity)) this.entries.set(activity, new Map())
+    return this.entries.get(activity)!
+  }
+
+  entryOf(activity: Activity, person: Person) {
+    const entries = this.entriesOf(activity)
+    if (!entries.has(person)) entries.set(person, { closed: [] })
+    return entries.get(person)!
+  }
+
+  /** The activity that a call names, with the caller's own entry. */
+  find(call: Call, type?: Activity['type']) {
+    const person = caller(call, 'userId')
+    const { tbQaId, qaId, id } = call.get('fields')
+    const activity = this.activities.find(activity => activity.id === (tbQaId ?? qaId ?? id))
+    if (!activity || (type && activity.type !== type)) throw refusal(call, '没有找到这个活动')
+    return { person, activity, entry: this.entryOf(activity, person) }
+  }
+
+  /** Hands out a paper. Whoever was cut off starts again, with the same questions. */
+  begin(call: Call, type: Activity['type']) {
+    const { person, activity, entry } = this.find(call, type)
+    if (!call.get('town').members.membershipOf(person)) throw refusal(call, '本市工会会员才能参加')
+    if (statusOf(activity) !== 3) throw refusal(call, statusOf(activity) === 2 ? '活动还没有开始' : '活动已经结束')
+    if (!attemptsLeft(activity, entry)) throw refusal(call, '您的作答次数已用完')
+    entry.open = { paper: entry.open?.paper ?? drawPaper(activity), answers: new Map(), began: Date.now() }
+    return { activity, attempt: entry.open }
+  }
+
+  /** The attempt that a hand-in belongs to. There is none for a second one. */
+  resume(call: Call, type: Activity['type'], repeatedText: string) {
+    const { activity, entry } = this.find(call, type)
+    if (!entry.open) throw refusal(call, entry.closed.length ? repeatedText : '请先开始作答')
+    return { activity, entry, attempt: entry.open }
+  }
+}
+
+function drawPaper({ questions, drawn }: Activity) {
+  if (!drawn) return questions
+  const shuffled = questions.map(question => ({ question, lot: Math.random() })).sort((a, b) => a.lot - b.lot)
+  return Object.entries(drawn).flatMap(([type, count]) =>
+    shuffled
+      .map(({ question }) => question)
+      .filter(question => question.type === Number(type))
+      .slice(0, count),
+  )
+}

@@ -1,0 +1,81 @@
+import type { AnswerItem, Numeric, QuizAnswerEntry, QuizOption, QuizQuestion } from '@/services/quizzes'
+import { withoutTags } from '../texts'
+
+/** The ids of the chosen options in the order of choosing, or the text of each blank: null until it is typed into. */
+export type Values = (string | null)[]
+
+/** The answered questions by their place in the paper, in the order in which they were first answered. */
+export type Answers = { position: number; values: Values }[]
+
+export const valuesAt = (answers: Answers, position: number) =>
+  answers.find(answer => answer.position === position)?.values ?? []
+
+/** A question with nothing chosen or typed is unanswered again. */
+export function withAnswer(answers: Answers, position: number, values: Values): Answers {
+  if (!values.some(Boolean)) return answers.filter(answer => answer.position !== position)
+  if (!valuesAt(answers, position).length) return [...answers, { position, values }]
+  return answers.map(answer => (answer.position === position ? { position, values } : answer))
+}
+
+export const toggled = (values: Values, id: string) =>
+  values.includes(id) ? values.filter(other => other !== id) : [...values, id]
+
+export const isRequired = ({ isMust }: { isMust?: Numeric }) => Number(isMust) !== 1
+
+export const lacksRequired = (questions: { isMust?: Numeric }[], answers: Answers) =>
+  questions.some((question, position) => isRequired(question) && !valuesAt(answers, position).length)
+
+export const requiredTest = (questions: QuizQuestion[], answers: Answers) =>
+  lacksRequired(questions, answers) ? '您还有必答题没有回答，请检查后答题并提交!' : undefined
+
+/** The words around the blanks. */
+export const piecesOf = ({ title }: QuizQuestion) => withoutTags(title).split('____')
+
+export function chosenItems(options: QuizOption[], values: Values, { withSort = false } = {}): AnswerItem[] {
+  const chosen = values.flatMap(id => options.find(({ itemId }) => String(itemId) === id) ?? [])
+  return chosen.map(({ itemId, itemName, sort }) => (withSort ? { itemId, itemName, sort } : { itemId, itemName }))
+}
+
+function examItems({ type, tbItem }: QuizQuestion, values: Values): AnswerItem[] {
+  switch (Number(type)) {
+    case 3:
+    case 6:
+      return [{ itemId: tbItem[0]?.itemId ?? null, itemName: values[0] }]
+    case 4:
+      return Array.from({ length: Math.max(tbItem.length, values.length) }, (_, blank) => ({
+        itemId: tbItem[blank]?.itemId ?? null,
+        itemName: values[blank] ?? null,
+        sort: tbItem[blank]?.sort ?? blank + 1,
+      }))
+    default:
+      return chosenItems(tbItem, values, { withSort: Number(type) === 2 })
+  }
+}
+
+function questionnaireItems({ type, tbItem }: QuizQuestion, values: Values): AnswerItem[] {
+  switch (Number(type)) {
+    case 3:
+      return [{ itemName: values[0] }]
+    case 4:
+      return values.map((text, blank) =>
+        text === null ? { vals: null } : { vals: text || null, itemName: text, sort: blank + 1 },
+      )
+    case 6:
+      return [{ itemId: null, itemName: values[0] }]
+    default:
+      return chosenItems(tbItem, values)
+  }
+}
+
+export const examEntry = (question: QuizQuestion, values: Values): QuizAnswerEntry => ({
+  id: question.id,
+  type: question.type,
+  sort: question.sort,
+  tbItem: examItems(question, values),
+})
+
+export const questionnaireEntry = (question: QuizQuestion, values: Values): QuizAnswerEntry => ({
+  id: question.id,
+  type: question.type,
+  tbItem: questionnaireItems(question, values),
+})

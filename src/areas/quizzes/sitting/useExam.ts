@@ -1,0 +1,90 @@
+import { accepted, orNothing, type Reply } from '@/common/http'
+import { replacePage } from '@/kit'
+import { queryAttemptScore, queryExamPaper, submitExam, type QuizAnswerEntry } from '@/services/quizzes'
+import { awardPoints } from '@/session/points'
+import { exam } from '../activities'
+import { requiredTest } from './answers'
+import { examCountdown } from './clock'
+import { anyFailure, sayAndWait, tellTimeUp, useHandIn, type HandInRules } from './useHandIn'
+import { useSitting, type Way } from './useSitting'
+
+export interface ExamQuery {
+  id: string
+  /** Attempts left before this one. */
+  oddAnswercount?: string
+  endDate?: string
+  /** Attempts allowed. */
+  answerCount?: string
+}
+
+export function itemCodeFor(score: number) {
+  if (score < 60) return 'WJCF00001'
+  if (score < 80) return 'WJCF00002'
+  if (score < 100) return 'WJCF00003'
+  return score === 100 ? 'WJCF00004' : undefined
+}
+
+async function awardScore(id: string) {
+  const score = await orNothing(accepted(queryAttemptScore(id), { failure: '' }))
+  const itemCode = itemCodeFor(parseFloat(String(score?.totalScore)))
+  if (itemCode) await awardPoints(itemCode, { wait: 2000 })
+}
+
+interface Variant {
+  leaving: HandInRules['leaving']
+  /** Hands in by `close`, with the time left in the variant's own unit. */
+  send: (close: (oddTime: number, entries: QuizAnswerEntry[]) => Promise<Reply>) => Promise<Reply>
+  /** How long the button's success is shown. */
+  buttonWait: number
+}
+
+/** What both kinds of exam share: the paper, the clock, the closing, the points and the way on. */
+export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant) {
+  const { id, endDate } = query
+  const attemptsLeft = Number(query.oddAnswercount || 0) - 1
+
+  const sitting = useSitting({
+    kind: exam,
+    endDate,
+    countdown: examCountdown,
+    async load() {
+      const entity = (await accepted(queryExamPaper(id)))?.entity
+      return { questions: entity?.tbQaExamQuestion, limit: entity?.answerTime }
+    },
+  })
+  const startMinutes = () => Math.floor((sitting.allowed ?? 0) / 60)
+
+  function close(way: Way, timeLeft: number, tbQaExamQuestion: QuizAnswerEntry[]) {
+    const oddTime = way === 'clock' ? (startMinutes() - sitting.limit) * 60 : Math.max(timeLeft, 0)
+    const submission = { actType: '2', answerCount: attemptsLeft, oddTime, tbQaExamQuestion } as const
+    return submitExam(id, submission, { isByMember: way !== 'clock' })
+  }
+
+  function openResult() {
+    if (Number(query.answerCount) === 1) return replacePage('/pages/answerNotes/schoolReport/schoolReport', { id })
+    const minutesLeft = Math.floor((sitting.secondsLeft ?? 0) / 60)
+    return replacePage('/pages/answerNotes/one_dati_oks/one_dati_oks', {
+      tim: sitting.limit ? startMinutes() - minutesLeft : Math.floor(sitting.used / 60),
+      oddAnswercount: attemptsLeft,
+      tbQaId: id,
+      endDate,
+    })
+  }
+
+  const handIn = useHandIn(sitting, {
+    verb: '作答',
+    leaving,
+    repeated: '已经交过卷了',
+    objection: () => requiredTest(sitting.problemList, sitting.answers),
+    send: way => send((timeLeft, entries) => close(way, timeLeft, entries)),
+    texts: { clock: anyFailure('自动交卷失败，请重新作答!') },
+    async announce(way) {
+      if (way === 'clock') await tellTimeUp()
+      void awardScore(id)
+      if (way !== 'clock') await sayAndWait('交卷成功!', way === 'button' ? buttonWait : 1000)
+    },
+    openResult,
+  })
+
+  return { sitting, handIn }
+}

@@ -1,0 +1,148 @@
+import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
+import { CallError, tellFailure, type CallTexts, type Reply } from '@/common/http'
+import { ask, onBack, replacePage, toast, usePage, warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
+import { showToast } from '@/session/access'
+import { refreshListsSoon } from '../events'
+import type { Sitting, Way } from './useSitting'
+
+export interface HandInRules {
+  /** What can't be gone on with afterwards. */
+  verb: '作答' | '测评' | '投票'
+  /** Why the button may not hand in yet. */
+  objection: () => string | undefined
+  send: (way: Way) => Promise<Reply>
+  /** The service's words for a paper that it has already. */
+  repeated?: string
+  /** The page's own words for a hand-in that ends badly. */
+  texts: Partial<Record<Way, CallTexts>>
+  /** Tells of the success, and resolves when it has been read. */
+  announce: (way: Way) => Promise<unknown>
+  openResult: (way: Way) => unknown
+  /** Exams are left by handing in only. The others offer to quit. */
+  leaving?: 'handsIn' | 'confirmsHandIn'
+}
+
+export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+export function sayAndWait(text: string, ms = 1000) {
+  toast(text)
+  return pause(ms)
+}
+
+export const tellTimeUp = (text = '答题时间已到!系统已自动为您提交试卷') =>
+  ask({ title: '提示', text, confirmText: '确定', cancelText: '' })
+
+export const anyFailure = (text: string): CallTexts => ({ refusal: text, failure: text })
+
+/** Hands a paper in once, whoever asks first: the button, the way out or the clock. A failure keeps every answer. */
+export function useHandIn(sitting: Sitting, rules: HandInRules) {
+  const page = usePage()
+  const isSending = ref(false)
+  const isLeaveAsked = ref(false)
+  const isOver = ref(!!sitting.closedBy)
+  /** The time is up, and the paper is still here. */
+  const isStranded = ref(false)
+  const isAtStake = () => sitting.problemList.length > 0 && !isOver.value
+  const isIdle = computed(() => isAtStake() && !isSending.value)
+
+  function end() {
+    isOver.value = true
+    isStranded.value = false
+    isLeaveAsked.value = false
+  }
+
+  async function finish(way: Way) {
+    await rules.announce(way)
+    if (page.isOnTop()) rules.openResult(way)
+    else refreshListsSoon()
+  }
+
+  async function deliver(way: Way) {
+    const wasInDoubt = sitting.isInDoubt
+    sitting.used = Math.min(sitting.elapsed, sitting.allowed ?? Infinity)
+    sitting.isInDoubt = true
+    const reply = await rules.send(way)
+    const isRepeated = reply.code === '1' && reply.msg === rules.repeated
+    if (!reply.isOk && !isRepeated) {
+      sitting.isInDoubt = wasInDoubt
+      throw new CallError('refused', reply)
+    }
+    end()
+    // After a hand-in whose answer was lost, the paper that the service has is this very one.
+    if (reply.isOk || wasInDoubt) {
+      sitting.closedBy = way
+      void finish(way)
+    } else {
+      showToast(reply.msg)
+      refreshListsSoon()
+      void page.leave()
+    }
+  }
+
+  async function handIn(way: Way) {
+    if (!isIdle.value) return
+    isSending.value = true
+    try {
+      await deliver(way)
+    } catch (reason) {
+      isStranded.value = way === 'clock'
+      tellFailure(reason, { ms: 4000, ...rules.texts[way] })
+    } finally {
+      isSending.value = false
+    }
+  }
+
+  async function confirmHandIn(way: Way) {
+    const text = `交卷后，您将不可再继续${rules.verb}。`
+    if (await ask({ title: '是否确认交卷？', text, cancelText: '继续答题', confirmText: '确定交卷' })) await handIn(way)
+  }
+
+  async function jiaojuan() {
+    if (!isIdle.value) return
+    const objection = rules.objection()
+    if (objection) showToast(objection)
+    else await confirmHandIn('button')
+  }
+
+  async function askToLeave() {
+    if (!rules.leaving) isLeaveAsked.value = true
+    else if (await ask({ title: '是否要退出答题？', text: '退出后，默认您提交本次考试。', prefersCancel: true }))
+      await (rules.leaving === 'handsIn' ? handIn : confirmHandIn)('leaving')
+  }
+
+  onBack(() => {
+    if (!isAtStake() || isStranded.value) return true
+    if (isIdle.value) void askToLeave()
+    return false
+  })
+  warnBeforeClosing(isAtStake)
+
+  function strike() {
+    withdrawQuestions()
+    isLeaveAsked.value = false
+    void handIn('clock')
+  }
+  // The clock waits for the answer to a hand-in that is on its way.
+  const isDue = () => sitting.isTimeUp && isIdle.value && !isStranded.value
+  watch(isDue, isDue => isDue && strike())
+  onScopeDispose(watchNetwork(isOnline => isOnline && isStranded.value && strike()))
+
+  // A reload may have come after the time ran out, or between the hand-in and its result.
+  onMounted(() => {
+    if (isDue()) strike()
+    else if (sitting.closedBy === 'clock') void finish('clock')
+    else if (sitting.closedBy) rules.openResult(sitting.closedBy)
+  })
+
+  function signOuts() {
+    if (!isIdle.value) return
+    end()
+    void replacePage('/pages/answerNotes/answerNotes')
+  }
+
+  const stay = () => (isLeaveAsked.value = false)
+  const isLocked = computed(() => !isIdle.value || sitting.isTimeUp)
+  return reactive({ isLocked, isSending, isStranded, isLeaveAsked, jiaojuan, handIn, stay, signOuts })
+}
+
+export type HandIn = ReturnType<typeof useHandIn>

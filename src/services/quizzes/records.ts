@@ -1,0 +1,188 @@
+/** The service sends its codes and counts as numbers or as texts. */
+export type Numeric = number | string
+export type Id = number | string
+
+export interface QuizActivity {
+  id: Id
+  /** 1 exam, 2 questionnaire, 3 vote, 4 evaluation. */
+  type: Numeric
+  name: string
+  timingStart: string
+  timingStop: string
+  description: string
+  /** 1 hidden, 2 not started, 3 open, 4 ended. */
+  status: Numeric
+  /** 0 not answered, 1 answered and not closed, 2 completed. */
+  answerStatus: Numeric
+  /** Attempts allowed, and those that the member has left. */
+  answerCount: Numeric
+  oddAnswercount: Numeric
+  /** 1: each answer is sent by itself, and the right one shown. */
+  isShow?: Numeric
+  isRandom?: string
+  /** 1: its time has not come. */
+  isStartShow?: Numeric
+  laborunName: string
+}
+
+export type QuestionKind =
+  'onlyChoice' | 'manyChoice' | 'onlyCompletion' | 'manyCompletion' | 'tfQuestion' | 'saQuestion'
+export type KindCounts = Partial<Record<`${QuestionKind}Count`, Numeric>>
+export type KindScores = Partial<Record<`${QuestionKind}Score`, Numeric>>
+
+type PaperFacts = 'name' | 'laborunName' | 'timingStart' | 'timingStop' | 'description' | 'answerCount' | 'status'
+export interface QuizPaperInfo {
+  tbQa: Pick<QuizActivity, PaperFacts> &
+    KindCounts &
+    KindScores & {
+      /** Minutes; none or 0 without a limit. */
+      answerTime?: Numeric
+      countScore?: Numeric
+      /** "0": the paper is drawn from a larger stock, and its own counts stand here. */
+      isRandom?: string
+    }
+  questionCountMap?: KindCounts
+}
+
+export interface QuizOption {
+  itemId: Id
+  itemName: string
+  itemFilePath?: string
+  sort?: Numeric
+  /** 1 marks a right answer, in exams that show them. */
+  isRiget?: Numeric
+}
+
+export interface QuizQuestion {
+  id: Id
+  qaId: Id
+  qaQuestionId: Id
+  /** 1 single choice, 2 multiple choice, 3 single blank, 4 multiple blanks, 5 true or false, 6 essay. */
+  type: Numeric
+  /** HTML, with four underscores for each blank. */
+  title: string
+  titleFilePath?: string
+  /** 1 means optional, whatever the name says. */
+  isMust?: Numeric
+  sort: Numeric
+  scoringMethod?: Numeric
+  answerParse?: string
+  /** The options, or the slots that typed answers are recorded against. */
+  tbItem: QuizOption[]
+}
+
+export interface AnswerItem {
+  itemId?: Id | null
+  itemName?: string | null
+  sort?: Numeric
+  vals?: string | null
+}
+
+export interface QuizAnswerEntry {
+  id: Id
+  type: Numeric
+  sort?: Numeric
+  tbItem: AnswerItem[]
+}
+
+export interface ExamPaper {
+  answerTime?: Numeric
+  tbQaExamQuestion: QuizQuestion[]
+}
+
+export interface ExamSubmission {
+  /** "1" sends one answer, "2" closes the attempt. */
+  actType: '1' | '2'
+  answerCount: Numeric
+  oddTime: number
+  tbQaExamQuestion: QuizAnswerEntry[]
+}
+
+export interface ExamScore {
+  totalScore: Numeric
+  rightExamCount: Numeric
+}
+
+export interface MarkedQuestion {
+  examName: string
+  examType: Numeric
+  /** The full mark, and what the member got of it. */
+  thisScore: Numeric
+  score: Numeric
+  itemName: (string | null)[]
+  itemRightName: string[]
+  answerParse?: string
+  /** 1: marked by hand. */
+  scoringMethod?: Numeric
+}
+
+export interface ExamReport extends ExamScore {
+  useTime: string
+  tbQaName: string
+  tbQaExamQuestion: MarkedQuestion[]
+}
+
+export interface QuestionnairePaper {
+  tbQa: { answerTime?: Numeric; tbUserAnswer?: { userAnswerId?: Id } }
+  tbQaExamQuesListRes: { tbQaExamQuestion: QuizQuestion[] }
+}
+
+export interface EvaluationQuestion {
+  id: Id
+  qaId: Id
+  title: string
+  tbItem: QuizOption[]
+}
+
+/** In how many questions of the paper an option may be chosen. */
+export interface OptionQuota {
+  itemId: Id
+  itemName: string
+  weightCount: Numeric
+}
+
+export interface EvaluationPaper {
+  answerTime?: Numeric
+  /** 1: every question must be answered. */
+  isRequired?: Numeric
+  weightCountList?: OptionQuota[]
+  questList: EvaluationQuestion[]
+}
+
+export interface EvaluationChoice {
+  aeqId: Id
+  itemId: Id
+}
+
+export interface VoteItem {
+  voteId: Id
+  /** HTML. */
+  voteName: string
+  /** 1 single choice, 2 multiple choice. */
+  voteType: Numeric
+  /** The least and the most options to choose; 0 sets no limit. */
+  minValue?: Numeric
+  maxValue?: Numeric
+  /** 1 means optional. */
+  isMust?: Numeric
+  sort: Numeric
+  titleFilePath?: string
+  tbItem: QuizOption[]
+}
+
+export interface VotePaper {
+  /** The time limit in minutes. */
+  oddTime?: Numeric
+  tbVoteDto: VoteItem[]
+}
+
+export interface VoteAnswerEntry {
+  voteId: Id
+  sort: Numeric
+  tbItem: AnswerItem[]
+}
+
+export interface VoteResult extends Pick<VoteItem, 'voteName' | 'voteType'> {
+  /** The rate is a percentage. */
+  tbItem: (QuizOption & { resultCount: Numeric; resultCountRate: Numeric })[]
+}
