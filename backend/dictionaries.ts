@@ -19,6 +19,8 @@ const dictionaries: Record<string, string[]> = {
   tecGradeCode: ['无', '初级工', '中级工', '高级工', '技师', '高级技师'],
   isLaborDispatch: ['是', '否'],
   isMember: ['是', '否'],
+  unitType: ['国有企业', '集体企业', '民营企业', '外资企业', '事业单位', '社会组织'],
+  letterBoxType: ['咨询', '建议', '求助', '表扬', '投诉'],
   socialSecurity: ['养老保险', '医疗保险', '失业保险', '工伤保险', '生育保险', '未缴纳'],
 }
 

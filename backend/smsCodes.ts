@@ -8,7 +8,7 @@ export const wrongCode = '验证码有误或已过期，请重新获取'
 
 /** The codes on their way, each for one phone number and one purpose. */
 export class SmsCodes {
-  private readonly sent = new Map<string, { code: string; time: number; wrongTries: number }>()
+  private readonly sent = new Map<string, { code: string; time: number; wrongTries: number; isProved?: boolean }>()
 
   constructor(private readonly deliver: (phone: string, text: string) => void) {}
 
@@ -26,9 +26,17 @@ export class SmsCodes {
   isRight(phone: string, smsType: string, code: string) {
     const sent = this.sent.get(phone + smsType)
     if (!sent?.code || Date.now() - sent.time > lifetime) return false
-    if (sent.code === code) return true
+    if (sent.code === code) return (sent.isProved = true)
     if (++sent.wrongTries === mostWrongTries) sent.code = ''
     return false
+  }
+
+  /** For a call that carries no code itself: whether the right one has just been shown. It counts once. */
+  takeProof(phone: string, smsType: string) {
+    const sent = this.sent.get(phone + smsType)
+    if (!sent?.isProved || !this.isRight(phone, smsType, sent.code)) return false
+    this.spend(phone, smsType)
+    return true
   }
 
   spend(phone: string, smsType: string) {

@@ -27,6 +27,10 @@ const loggedOut = () => ({
   xssghid: '',
   xssdw: '',
   xssdwid: '',
+  /** Unit union set-up: the superior union. */
+  sjgonghui: '',
+  /** Legal-person application: the union. */
+  frssgh: '',
 })
 
 declare module '@/kit/storage' {
@@ -94,11 +98,8 @@ export const useUser = defineStore('user', {
     /** Transfer: the present union and unit. */
     yssgh: '',
     yssdw: '',
-    /** Unit union set-up: the superior union and the unit. */
-    sjgonghui: '',
+    /** Unit union set-up: the unit. */
     jhssdw: '',
-    /** Legal-person application: the union. */
-    frssgh: '',
     /** Join application: the unit and the temporary union. */
     rh_ssdw: '',
     rh_ssdw_code: '',

@@ -13,8 +13,6 @@ const searching = (word: string): Sample => ({
     await page.keyboard.press('Enter')
   },
 })
-/** Lists the units of the union that a form has chosen before. */
-const withoutUnion: Sample = { ...newcomer, mayBeEmpty: true }
 
 export const samples: Samples = {
   [`${form}/ruhui_status/ruhui_status`]: {
@@ -32,6 +30,4 @@ export const samples: Samples = {
   [`${form}/rh_ssdwsearch/rh_ssdwsearch`]: searching('中心'),
   [`${form}/jhssdw/jhssdw`]: searching('中心'),
   [`${form}/shengqingzhuanhui/yssdw`]: searching('中心'),
-  [`${form}/shengqingzhuanhui/xssdw`]: withoutUnion,
-  [`${form}/suoshudanwei/suoshudanwei`]: withoutUnion,
 }

@@ -1,27 +1,41 @@
-import { tellFailure } from '@/common/http'
+import { networkText, tellFailure } from '@/common/http'
 import { hideLoading, openPage, showLoading, storage, tellUser, toast, topPage } from '@/kit'
 import { smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { keepMember, standingOf } from '@/session/memberGate'
 
 export const joinState = '/pages/form/ruhui_status/ruhui_status'
-const sayFailed = () => toast('网络开小差了，请检查您的网络状态！')
+
+export const hasMemberFlag = () => Number(storage.get('ishuiyuan')) === 1
+
+/** Whether somebody is logged in. If not, the login page opens. */
+export function demandLogin() {
+  if (storage.get('token')) return true
+  toast('请先登录!', { success: true })
+  void openPage(loginPage)
+  return false
+}
+
+/** The answer of the membership service; nothing when it fails, or when the page has been left meanwhile. */
+export async function askStatus(loading: string): Promise<MembershipStatus | undefined> {
+  const page = topPage.value
+  showLoading(loading)
+  const answer = await smcx().catch(reason => void tellFailure(reason))
+  if (!answer || page !== topPage.value) return undefined
+  hideLoading()
+  return answer.data ?? { status: '' }
+}
 
 /**
  * Asks who wants one of the union's services. Resolves with the answer for a member; anyone else is taken at once
  * to what comes next: the login, the real-name check, or the state of the application.
  */
-export async function findMember({ withIdentity = false } = {}): Promise<MembershipStatus | undefined> {
-  if (!storage.get('token')) {
-    toast('请先登录!', { success: true })
-    return void openPage(loginPage)
-  }
-  const page = topPage.value
-  showLoading('执行中...')
-  const answer = await smcx().catch(reason => void tellFailure(reason))
-  if (!answer || page !== topPage.value) return undefined
-  hideLoading()
-  const data = answer.data ?? {}
+export async function findMember({ withIdentity = false, loading = '执行中...' } = {}): Promise<
+  MembershipStatus | undefined
+> {
+  if (!demandLogin()) return undefined
+  const data = await askStatus(loading)
+  if (!data) return undefined
   switch (standingOf(data)) {
     case 'member':
       return data
@@ -37,15 +51,19 @@ export async function findMember({ withIdentity = false } = {}): Promise<Members
     case 'unverified':
       return void openPage('/pages/user/vip_one/vip_one')
     default:
-      sayFailed()
+      toast(networkText)
   }
+}
+
+/** Shows a member that there is nothing left to apply for. True once a member of the database has confirmed that. */
+export async function showMembership({ status, applyId, laborunName }: MembershipStatus) {
+  if (String(status) !== '0') return tellUser(`您已是会员,无需申请入会,所属工会为: ${laborunName}`)
+  await openPage(joinState, { status: 'three', applyId })
+  return false
 }
 
 /** The way into the union from its two descriptions. */
 export async function join(options?: { withIdentity: boolean }) {
   const member = await findMember(options)
-  if (!member) return
-  if (String(member.status) === '0') return openPage(joinState, { status: 'three', applyId: member.applyId })
-  const { cardNo, laborunName } = member
-  if (await tellUser(`您已是会员,无需申请入会,所属工会为: ${laborunName}`)) keepMember({ status: '7', cardNo })
+  if (member && (await showMembership(member))) keepMember({ status: '7', cardNo: member.cardNo })
 }

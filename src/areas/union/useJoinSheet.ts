@@ -7,9 +7,7 @@ import { isIdCard } from '@/common/test'
 import { openPage, toast } from '@/kit'
 import type { JoinSheet } from '@/services/union'
 import { useUser } from '@/store/user'
-
-/** Narrower than the app's usual rule: the membership service takes no others. */
-const isContactPhone = (text: string) => /^1[34578]\d{9}$/.test(text)
+import { isContactPhone } from './rules'
 
 /** The member data sheet: its cards, what must be filled in, and what is sent. */
 export function useJoinSheet(name = '', idNumber = '') {
@@ -85,7 +83,13 @@ export function useJoinSheet(name = '', idNumber = '') {
     values[other] = none
   }
 
-  const today = formatDate(Date.now())
+  const thisYear = new Date().getFullYear()
+  function checkStartOfWork(month: string) {
+    if (month <= formatDate(Date.now())) return
+    toast('参加工作时间不得超过当前时间！')
+    values.joinWorkTime = ''
+  }
+
   const fromIdNumber = { kind: 'shown', placeholder: '输入身份证号码自动识别' } as const
   const cards: FormCard<typeof values>[] = [
     {
@@ -140,7 +144,8 @@ export function useJoinSheet(name = '', idNumber = '') {
           key: 'joinWorkTime',
           label: '参加工作时间',
           kind: 'month',
-          range: { from: `${new Date().getFullYear() - 100}-01-01`, to: today },
+          range: { from: `${thisYear - 100}-01`, to: `${thisYear}-12` },
+          onChange: checkStartOfWork,
           required: true,
         },
       ],
@@ -176,27 +181,28 @@ export function useJoinSheet(name = '', idNumber = '') {
     },
   ]
 
+  const codeOf = (key: keyof typeof values) => choices.codeOf(key, String(values[key]))
   const sheet = (): JoinSheet => ({
     memNumber: values.cardNo,
     cardType: 1,
     cardNo: values.cardNo.toUpperCase(),
-    personalIdentity: values.personalIdentity,
+    personalIdentity: codeOf('personalIdentity'),
     memName: values.memName,
     birthDate: values.birthDate,
     contactPhone: values.contactPhone,
-    nation: values.nation,
-    regionalisation: values.regionalisation,
+    nation: codeOf('nation'),
+    regionalisation: codeOf('regionalisation'),
     sex: Number(values.sex),
-    politicsStatus: values.politicsStatus,
+    politicsStatus: codeOf('politicsStatus'),
     cardFrontPic: '',
     cardReversePic: '',
-    standaedCulture: values.standaedCulture,
-    proTech: values.proTech,
-    socialSecurity: values.socialSecurity,
-    censusType: values.censusType,
-    jobStatus: values.jobStatus,
-    tecGradeCode: values.tecGradeCode,
-    isLaborDispatch: values.isLaborDispatch,
+    standaedCulture: codeOf('standaedCulture'),
+    proTech: codeOf('proTech'),
+    socialSecurity: values.socialSecurity.map(value => choices.codeOf('socialSecurity', value)),
+    censusType: codeOf('censusType'),
+    jobStatus: codeOf('jobStatus'),
+    tecGradeCode: codeOf('tecGradeCode'),
+    isLaborDispatch: codeOf('isLaborDispatch'),
     joinWorkTime: values.joinWorkTime,
     unitId: values.temporaryUnion ? 400 : values.unitId,
     temLaborunCode: values.temLaborunCode,

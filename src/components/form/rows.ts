@@ -26,7 +26,7 @@ export interface SmsRules {
   isPhone?: (text: string) => boolean
   emptyText?: string
   wrongText?: string
-  /** Said as soon as the code is asked for, in place of the word that it was sent. */
+  /** Said as soon as the code is asked for, before the word that it was sent. */
   askedText?: string
 }
 

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { queryDictionaries } from '@/services/union'
+import { queryDictionaries, type DictionaryCode, type MemberDictionaryItem } from '@/services/union'
 import type { Option } from './rows'
 
 /**
@@ -7,13 +7,15 @@ import type { Option } from './rows'
  * `const choices = useDictionary('nation,sex')`, then `{ key: 'nation', label: '民族', ...choices('nation') }`.
  */
 export function useDictionary(sn: string) {
-  const lists = reactive<Record<string, Option[]>>(Object.fromEntries(sn.split(',').map(name => [name, []])))
+  const lists = reactive<Record<string, (Option & { code: DictionaryCode })[]>>(
+    Object.fromEntries(sn.split(',').map(name => [name, []])),
+  )
 
   async function fetchLists() {
     const { data } = await queryDictionaries(sn)
-    for (const [name, items] of (data ?? []).flatMap(Object.entries<{ name: string; value: unknown }[]>)) {
+    for (const [name, items] of (data ?? []).flatMap(Object.entries<MemberDictionaryItem[]>)) {
       if (!lists[name]?.length)
-        lists[name]?.push(...items.map(({ name: text, value }) => ({ text, value: String(value) })))
+        lists[name]?.push(...items.map(({ name: text, value }) => ({ text, value: String(value), code: value })))
     }
   }
   let running: Promise<void> | undefined
@@ -21,5 +23,8 @@ export function useDictionary(sn: string) {
   const load = () => (running ??= fetchLists().finally(() => (running = undefined)))
   load().catch(() => undefined)
 
-  return (name: string) => ({ options: lists[name]!, load })
+  const choices = (name: string) => ({ options: lists[name]!, load })
+  /** Forms keep texts; this is the chosen code as the service gave it, which may be a number. */
+  const codeOf = (name: string, value: string) => lists[name]?.find(option => option.value === value)?.code ?? value
+  return Object.assign(choices, { codeOf })
 }

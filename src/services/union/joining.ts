@@ -1,12 +1,14 @@
-import { clientsFor, asJson, getTokenStorage, quietly } from '@/common/http'
+import { asJson, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
+import { $http, $http2, direct, laborun } from './client'
 
-const { $http, $http2, direct } = clientsFor(0)
+/** The code of a dictionary's entry. It goes back as it was served, as a text or as a number. */
+export type DictionaryCode = string | number
 
 /** One entry of a dictionary of the membership service: the text shown and the code sent. */
 export interface MemberDictionaryItem {
   name: string
-  value: string
+  value: DictionaryCode
 }
 
 /** A join application as it is sent. */
@@ -15,25 +17,25 @@ export interface JoinSheet {
   memNumber: string
   cardType: 1
   cardNo: string
-  personalIdentity: string
+  personalIdentity: DictionaryCode
   memName: string
   /** Year and month. */
   birthDate: string
   contactPhone: string
-  nation: string
-  regionalisation: string
+  nation: DictionaryCode
+  regionalisation: DictionaryCode
   /** 1 male, 2 female. */
   sex: number
-  politicsStatus: string
+  politicsStatus: DictionaryCode
   cardFrontPic: ''
   cardReversePic: ''
-  standaedCulture: string
-  proTech: string
-  socialSecurity: string[]
-  censusType: string
-  jobStatus: string
-  tecGradeCode: string
-  isLaborDispatch: string
+  standaedCulture: DictionaryCode
+  proTech: DictionaryCode
+  socialSecurity: DictionaryCode[]
+  censusType: DictionaryCode
+  jobStatus: DictionaryCode
+  tecGradeCode: DictionaryCode
+  isLaborDispatch: DictionaryCode
   /** Year and month. */
   joinWorkTime: string
   /** 400 stands for a temporary union. */
@@ -82,8 +84,6 @@ export interface UnitListItem {
 export interface UnionUnitItem {
   unitName: string
 }
-
-const laborun = '/passLaborweb/api/laborun'
 
 /** Several dictionaries at once, their names joined by commas. */
 export const queryDictionaries = (sn: string) =>

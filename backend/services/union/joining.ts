@@ -5,13 +5,14 @@ import type {
   UnionListItem,
   UnionUnitItem,
   UnitListItem,
-} from '../../src/services/union'
-import { dictionary, wordOf } from '../dictionaries'
-import { isIdNumber } from '../idNumbers'
-import type { Application } from '../members'
-import { caller, ok, refuse, service } from '../service'
-import type { Person, Town } from '../town'
-import { temporaryUnions, unions } from '../unions'
+} from '../../../src/services/union'
+import { dictionary, wordOf } from '../../dictionaries'
+import { isIdNumber } from '../../idNumbers'
+import type { Application } from '../../members'
+import { caller, ok, refuse, service } from '../../service'
+import type { Person, Town } from '../../town'
+import { temporaryUnions, unions } from '../../unions'
+import { reviewTime } from './office'
 
 /** What the data sheet must tell, and how the office calls it. The name of a field is that of its dictionary, too. */
 const required = {
@@ -41,11 +42,10 @@ const sampleSheet: Record<string, string> = {
 }
 /** Learns how a refusal looks: the first application of this person is refused, all others are accepted. */
 const refusedAtFirst = '13800002003'
-const reviewTime = 20
 
 const listOf = (text = '') => (/^\[("\d+",?)*\]$/.test(text) ? (JSON.parse(text) as string[]) : [])
 
-export function union(town: Town) {
+export function joining(town: Town) {
   const { members } = town
   const api = service()
   const signatures = new Map<Person, string>()
@@ -185,5 +185,5 @@ export function union(town: Town) {
     return ok(call, found)
   })
 
-  return service().route('/passLaborweb/api/laborun', api)
+  return api
 }

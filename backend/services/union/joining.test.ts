@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { MembershipStatus } from '../../src/services/membership'
-import { inventIdNumber } from '../idNumbers'
-import { openBackend } from '../testing'
+import type { MembershipStatus } from '../../../src/services/membership'
+import { inventIdNumber } from '../../idNumbers'
+import { openBackend } from '../../testing'
 
 const laborun = '/passLaborweb/api/laborun'
 const sheet = {

@@ -1,0 +1,58 @@
+import { networkText } from '@/common/http'
+import { ask, openPage, tellUser, toast, topPage } from '@/kit'
+import { queryTransferState } from '@/services/union'
+import { keepMember, standingOf } from '@/session/memberGate'
+import { useUser } from '@/store/user'
+import { askStatus, demandLogin, findMember, hasMemberFlag, joinState, showMembership } from './joinStatus'
+
+const openTransferForm = () => openPage('/pages/form/shengqingzhuanhui/shengqingzhuanhui')
+
+async function followTransferState() {
+  const page = topPage.value
+  const { code, msg, data } = await queryTransferState(useUser().usermsg.idCard || undefined)
+  if (page !== topPage.value) return
+  if (['0', '5'].includes(code)) return openTransferForm()
+  if (['1', '3'].includes(code)) return tellUser('转会审核中，请耐心等待')
+  if (!['2', '4'].includes(code)) return
+  const text = `${msg},理由是：${data ?? ''}。是否重新申请转会？`
+  if (await ask({ title: '温馨提示', text, confirmText: '申请转会' })) await openTransferForm()
+}
+
+async function followMembership() {
+  const status = await askStatus('处理中...')
+  if (!status) return
+  const offer = (text: string, confirmText: string) => ask({ title: '温馨提示', text, confirmText })
+  switch (standingOf(status)) {
+    case 'member':
+      keepMember(status, 'flag')
+      return openTransferForm()
+    case 'refused':
+      if (await offer('您的入会申请被拒绝，无法进行转会，是否查看入会拒绝原因？', '查看'))
+        await openPage(joinState, { status: 'two', resmsg: status.applyResultInfo })
+      return
+    case 'underReview':
+      return toast('入会申请审核中，暂时无法申请转会，请耐心等待！')
+    case 'unverified':
+      if (await offer('会员才能申请转会，您目前还不是会员，请先入会', '立即入会'))
+        await openPage('/pages/user/vip_one/vip_one')
+      return
+    default:
+      toast(networkText)
+  }
+}
+
+export async function enterTransfer() {
+  if (demandLogin()) await (hasMemberFlag() ? followTransferState() : followMembership())
+}
+
+export async function enterLegalPerson() {
+  if (!demandLogin()) return
+  if (hasMemberFlag() || (await findMember({ loading: '处理中...' }))) await openPage('/pages/form/frzgbl/frzgbl')
+}
+
+export async function enterUnitSetup() {
+  if (!demandLogin()) return
+  if (hasMemberFlag()) return openPage('/pages/form/dwjhsq/dwjhsq')
+  const member = await findMember({ loading: '处理中...' })
+  if (member) await showMembership(member)
+}

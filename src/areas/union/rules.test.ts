@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { legalPersons, transfers, unitSetups } from './applications'
+import { hasPictograph, isFixedLine } from './rules'
+import { unionNameOf } from './setup'
+
+test.for([
+  ['您好，Velmora 2026！（“建议”）', false],
+  ['*\u20E3', false],
+  ['好\u{1F600}', true],
+  ['\u2460', true],
+  ['\u00AE', true],
+  ['\u3297\uFE0F', true],
+  ['1\u20E3', true],
+  ['*\uFE0F\u20E3', true],
+] as const)('a letter with %j is refused: %s', ([text, isRefused]) => expect(hasPictograph(text)).toBe(isRefused))
+
+test('a fixed line needs its area code, with or without a dash', () => {
+  expect(['0940-8861200', '09408861200', '940-8861200', '8861200'].map(isFixedLine)).toEqual([true, true, false, false])
+})
+
+test('a union of more than 15 staff is a committee', () => {
+  const names = [15, '16'].map(staffNumber => unionNameOf({ planLaborunName: '青禾', staffNumber }))
+  expect(names).toEqual(['青禾工会', '青禾工会委员会'])
+})
+
+test.for([
+  [1, [50, 100, 100]],
+  ['2', [100, 50, 50]],
+  [5, [0, undefined, undefined]],
+] as const)('state %s means something else for a transfer than for the others', ([status, percents]) => {
+  const row = { status, applyStatus: status } as never
+  expect([transfers, legalPersons, unitSetups].map(kind => kind.progress(row)?.percent)).toEqual(percents)
+})

@@ -1,0 +1,114 @@
+import { computed, watch } from 'vue'
+import { dataOf, orNothing } from '@/common/http'
+import { $test } from '@/common/test'
+import { homeRegion, regions } from '@/components/form/regions'
+import { pathOf, textOf, type FormRow } from '@/components/form/rows'
+import { useDictionary } from '@/components/form/useDictionary'
+import { useForm, useLeaveGuard, type Check } from '@/components/form/useForm'
+import { queryByUnitName, type SetupSheet, type UnionSetupApplication } from '@/services/union'
+import { isFixedLine } from './rules'
+import { endingFor, regionCodesOf, regionNamesOf } from './setup'
+
+/** Each is also what is said when its field is left empty. */
+const placeholders = {
+  unitType: '请选择单位类型',
+  region: '请选择行政区划',
+  unitName: '请输入单位名称',
+  parentDept: '请输入上级主管部门',
+  street: '请输入街道',
+  staffNumber: '请输入职工人数',
+  linkman: '请输入单位联系人',
+  phone: '请输入手机号/固话:区号＋电话号',
+  planLaborunName: '根据单位名称及职工人数自动回显',
+}
+type Field = keyof typeof placeholders
+type Values = Record<Field, string>
+
+const filled = (key: Field): Check<Values> => [key, values => values[key].trim(), placeholders[key]]
+const isPhone = (text: string) => $test.mobile(text) || isFixedLine(text)
+const homeCodes = pathOf(regions, homeRegion, 'text').map(({ value }) => value)
+
+function valuesOf(saved: Partial<UnionSetupApplication>) {
+  const given = { ...saved, region: regionCodesOf(saved) }
+  return Object.fromEntries(Object.keys(placeholders).map(key => [key, String(given[key as Field] ?? '')])) as Values
+}
+
+/** The form of the set-up wizard: its rows, what must be filled in, and what is sent. */
+export function useSetupSheet(saved: Partial<UnionSetupApplication>, nameFollowsUnit: boolean) {
+  const choices = useDictionary('unitType')
+  const typeNameOf = (value: string) => choices('unitType').options.find(type => type.value === value)?.text ?? ''
+
+  const form = useForm<Values>(
+    valuesOf(saved),
+    [
+      ['unitType', ({ unitType }) => typeNameOf(unitType), placeholders.unitType],
+      ...(['region', 'unitName', 'parentDept', 'street', 'staffNumber', 'linkman', 'phone'] as const).map(filled),
+      ['phone', ({ phone }) => isPhone(phone.trim()), '联系方式有误，请重新输入！', { ms: 2000 }],
+      filled('planLaborunName'),
+    ],
+    { ms: 4000 },
+  )
+  const { values } = form
+  useLeaveGuard(form)
+
+  // Only what is changed here renames the union: a saved application keeps the name that it was given by hand.
+  watch(
+    () => values.staffNumber,
+    staff => (values.planLaborunName = staff && values.unitName),
+  )
+  watch(
+    () => values.unitName,
+    name => nameFollowsUnit && (values.planLaborunName = name),
+  )
+
+  async function lookUpUnit() {
+    const before = { ...values }
+    const unit = (await orNothing(dataOf(queryByUnitName(before.unitName))))?.tbCloudEnterprises
+    if (!unit || values.unitName !== before.unitName) return
+    // What the user has put in while the answer was on its way stands.
+    if (values.unitType === before.unitType) values.unitType = String(unit.unitType ?? '')
+    if (values.phone === before.phone && unit.unitPhone) values.phone = unit.unitPhone
+  }
+
+  const regionTextOf = (codes: string) =>
+    codes === regionCodesOf(saved) ? regionNamesOf(saved).join('-') : textOf({ label: '', options: regions }, codes)
+
+  const row = (key: Field, label: string, rest?: Partial<FormRow<Values>>): FormRow<Values> => ({
+    key,
+    label,
+    placeholder: placeholders[key],
+    required: true,
+    ...rest,
+  })
+  const rows = computed(() => [
+    row('unitName', '单位名称', { onChange: lookUpUnit }),
+    row('parentDept', '上级主管部门'),
+    row('unitType', '单位类型', { ...choices('unitType'), text: typeNameOf }),
+    row('region', '行政区划', {
+      kind: 'levels',
+      options: regions,
+      range: { start: homeCodes.join('-') },
+      text: regionTextOf,
+    }),
+    row('street', '街\u2003\u2003道'),
+    row('staffNumber', '职工人数', { kind: 'number' }),
+    row('linkman', '单位联系人'),
+    row('phone', '联系方式'),
+    row('planLaborunName', '拟组建工会名称', { end: values.staffNumber ? endingFor(values.staffNumber) : undefined }),
+  ])
+
+  function sheet(): SetupSheet {
+    const { region, unitType, ...typed } = values
+    const [provinceCode = '', cityCode = '', districtCode = ''] = region.split('-')
+    return {
+      id: saved.id,
+      ...typed,
+      unitType: choices.codeOf('unitType', unitType),
+      provinceCode,
+      cityCode,
+      districtCode,
+    }
+  }
+
+  return { form, rows, sheet }
+}

@@ -1,0 +1,53 @@
+import { asJson, quietly } from '@/common/http'
+import { $http, laborun, postDirectly } from './client'
+
+/** How far the federation is with an application for legal-person status or for a unit's union. */
+export interface Review {
+  submitTime: string
+  /** 1 approved, 2 waiting: the other way round than a transfer. */
+  status: number | string
+  dealTime?: string
+}
+
+export interface LegalPersonRequest {
+  laborunName: string
+  applyName: string
+  applyPhone: string
+  remark: string
+}
+export interface LegalPersonRecord extends Review {
+  laborunName: string
+  memName: string
+}
+
+export interface UnitSetupRequest {
+  unitName: string
+  socialCreditCode: string
+  businessLicensePic: string
+  /** The names of the region's levels, run together. */
+  administratName: string
+  principal: string
+  principalPhone: string
+  parentLaborunName: string
+}
+export type UnitSetupRecord = UnitSetupRequest & Review
+
+/** Tells the office that an application comes from the app. */
+const source = '2'
+
+export const sendLegalPersonRequest = (request: LegalPersonRequest) =>
+  $http.post(`${laborun}/laborunLegal/addApp`, { ...request, source }, asJson)
+/** Oldest first. */
+export const queryLegalPersonRecords = () =>
+  $http.post<{ data?: LegalPersonRecord[] } | null>(`${laborun}/laborunLegal/getLegalApplyList`, undefined, quietly)
+
+export const uploadLicence = (file: Blob) =>
+  $http.upload<{ newFileName: string }>(`${laborun}/file/upload`, {
+    file,
+    name: 'file',
+    custom: { loading: '上传中...' },
+  })
+export const sendUnitSetupRequest = (request: UnitSetupRequest) =>
+  $http.post(`${laborun}/union/appEstablish`, { ...request, source }, asJson)
+/** Oldest first; the text "0" where there are none. */
+export const queryUnitSetupRecords = () => postDirectly<UnitSetupRecord[] | '0'>('/union/getLaborunApplyList')

@@ -1,0 +1,6 @@
+export * from './applications'
+export * from './joining'
+export * from './letters'
+export * from './proposals'
+export * from './setup'
+export * from './transfers'

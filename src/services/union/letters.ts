@@ -1,0 +1,45 @@
+import { postDirectly } from './client'
+import type { DictionaryCode } from './joining'
+
+/** A letter to the chairman as it is sent. */
+export interface Letter {
+  userName: string | null
+  phone: string
+  title: string
+  content: string
+  letterType: DictionaryCode
+}
+
+export interface LetterRecord extends Letter {
+  id: string
+  /** 1 awaiting review, 2 refused, 3 awaiting the reply, 4 replied. */
+  status: number | string
+  letterTypeText: string
+  createTime: string
+  /** 0 for a letter that is published. */
+  isOpen: number
+  replyContent?: string
+  replyCreateTime?: string | null
+  /** Why it was refused. */
+  reason?: string
+}
+export type EditedLetter = Letter & Pick<LetterRecord, 'id' | 'isOpen'>
+
+export interface LetterFilter {
+  status?: number
+  /** The member's own letters. */
+  isMy?: 'ofCourse'
+  isZgfww?: 'kek'
+  isOpen?: 0
+}
+
+export const addLetter = (letter: Letter) => postDirectly('/tbCloudLetterBox/addLetter', letter)
+/** Sends a refused letter to review again. */
+export const updateLetterBox = (letter: EditedLetter) => postDirectly('/tbCloudLetterBox/updateLetterBox', letter)
+export const queryLetterBox = (page: number, size: number, filter: LetterFilter) =>
+  postDirectly<{ content: LetterRecord[]; total: number }>('/tbCloudLetterBox/queryLetterBox', {
+    page,
+    size,
+    ...filter,
+  })
+export const queryLetter = (id: string) => postDirectly<LetterRecord>('/tbCloudLetterBox/queryById', { id })

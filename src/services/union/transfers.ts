@@ -1,0 +1,38 @@
+import { asJson, quietly } from '@/common/http'
+import { $http, laborun, postDirectly } from './client'
+
+export interface TransferRecord {
+  exLaborunName: string
+  exUnitName: string
+  laborName: string
+  unitName: string
+  submitTime: string
+  /** 1 waiting, 2 approved, 5 refused. */
+  applyStatus: number | string
+  dealTime?: string
+  /** Why it was refused. */
+  applyResultInfo?: string
+}
+
+/** The code is the state of the last transfer: "0" and "5" free to apply, "1" and "3" under review, "2" and "4" refused for the reason in `data`. */
+export const queryTransferState = (cardNo?: string) =>
+  $http.post<string | null>(
+    `${laborun}/a10ApplyInfo/queryTransferTypePersonal`,
+    { cardNo },
+    { ...asJson, custom: { loading: '执行中...' } },
+  )
+
+/** Where the member belongs now. */
+export const queryMembership = () =>
+  postDirectly<{ laborunName: string; unitName: string } | null>('/a10BaseInfo/queryMembershipStatus')
+
+export const sendTransfer = (laborCode: string, unitId: string) =>
+  postDirectly('/a10BaseInfo/transfer4Front', { laborCode, unitId })
+
+/** Code 30000 and no data for somebody who is no member. */
+export const queryTransfers = () =>
+  $http.post<{ content?: TransferRecord[] } | null>(
+    `${laborun}/a10ApplyInfo/queryTransferHisPersonal`,
+    { page: 1, size: 1000 },
+    { ...asJson, ...quietly },
+  )
