@@ -18,6 +18,9 @@ export type Topic =
   | 'money'
   | 'summer'
   | 'study'
+  | 'stress'
+  | 'mood'
+  | 'family'
   | 'rough'
 
 /**

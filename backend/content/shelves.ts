@@ -30,6 +30,12 @@ export const lawChannels: Shelf[] = [
   { id: 4103, name: '办事指南', topics: ['form', 'guide'] },
 ]
 
+export const careChannels: Shelf[] = [
+  { id: 4201, name: '职场减压', topics: ['stress'] },
+  { id: 4202, name: '情绪与睡眠', topics: ['mood'] },
+  { id: 4203, name: '家庭关系', topics: ['family'] },
+]
+
 export const channels: Shelf[] = [
   {
     id: 2740,
@@ -135,6 +141,7 @@ export const channels: Shelf[] = [
 /** Channels that no menu shows. */
 export const loose: Shelf[] = [
   ...lawChannels,
+  ...careChannels,
   { id: bannerChannel, name: '首页轮播' },
   {
     id: 9000,

@@ -13,7 +13,15 @@ import type {
 import { fill } from '../content/article'
 import { mediaFolder, Library, newestFirst, type Content } from '../content/library'
 import { addReader } from '../content/reader'
-import { bannerChannel, categories, channels, lawChannels, noticeChannel, type Shelf } from '../content/shelves'
+import {
+  bannerChannel,
+  careChannels,
+  categories,
+  channels,
+  lawChannels,
+  noticeChannel,
+  type Shelf,
+} from '../content/shelves'
 import { ok, pageOf, refuse, service, type Call } from '../service'
 import type { Town } from '../town'
 
@@ -98,6 +106,9 @@ export function content(town: Town) {
       lawChannels.map(({ id, name }) => ({ id, name })),
       200,
     ),
+  )
+  api.get('/apps/psy/psyChannel', call =>
+    ok(call, { channelChild: careChannels.map(({ id, name }) => ({ id, name })) }, 200),
   )
   api.get('/apps/lawServer', call => {
     const found = library.content(call.get('fields').contentId)

@@ -1,3 +1,4 @@
+import { care } from './care'
 import { craft } from './craft'
 import { culture } from './culture'
 import { guides } from './guides'
@@ -6,4 +7,4 @@ import { rights } from './rights'
 import { rough } from './rough'
 import { warmth } from './warmth'
 
-export const articles = [...warmth, ...rights, ...health, ...craft, ...culture, ...guides, ...rough]
+export const articles = [...warmth, ...rights, ...health, ...craft, ...culture, ...guides, ...care, ...rough]

@@ -5,7 +5,9 @@ import { questionCalls } from '../../consultations/questions'
 import { service } from '../../service'
 import type { Town } from '../../town'
 import { consultationCalls, isRecorded } from './consultations'
+import { gameCalls } from './games'
 import { addSamples } from './samples'
+import { selfTestCalls } from './selfTests'
 import { trade } from './trade'
 
 export function care(town: Town) {
@@ -13,7 +15,7 @@ export function care(town: Town) {
   const desk = new Desk(town, trade)
   addSamples(desk)
 
-  for (const calls of [adviserCalls(desk), caseCalls(desk), questionCalls(desk, isRecorded), consultationCalls(desk)])
-    api.route('/', calls)
+  const counselling = [adviserCalls(desk), caseCalls(desk), questionCalls(desk, isRecorded), consultationCalls(desk)]
+  for (const calls of [...counselling, selfTestCalls(desk), gameCalls(desk)]) api.route('/', calls)
   return api
 }

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { dataOf, orNothing, recordOf } from '@/common/http'
+import { appraiseShow } from '@/components/consulting/events'
 import { hideLoading, showLoading, storage, toast } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
@@ -33,5 +34,6 @@ export function useOwnCase(caseId: string) {
     return true
   }
 
-  return { details, isEvaluated, evaluation, fetchCase, checkEvaluation }
+  appraiseShow.on(checkEvaluation)
+  return { details, isEvaluated, evaluation, fetchCase }
 }

@@ -1,0 +1,48 @@
+import { recordOf, rowsOf } from '@/common/http'
+import { replacePage, showLoading, toast, usePage } from '@/kit'
+import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
+import type { Concern } from '@/services/care/consultations'
+import { useIm } from '@/store/im'
+import { counsellorOf, type Counsellor } from '../../../counsellors'
+
+const starting = '正在发起咨询...'
+
+/** The ways in which what a member has written reaches a counsellor. Each ends on a page that replaces the form. */
+export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorName'>) {
+  const page = usePage()
+  const im = useIm()
+  const concernFor = (counsellor: Counsellor | null): Concern => ({
+    ...written(),
+    doctorName: counsellor?.name ?? '',
+    doctorId: counsellor?.id ?? '',
+  })
+
+  async function leaveMessage(counsellor: Counsellor | null) {
+    const call = addCareQuestion(concernFor(counsellor))
+    const { putQuestionCaseId: id } = await recordOf(call, { refusal: '发布失败，请重新发布' })
+    toast('发布成功!', { success: true, ms: 1000 })
+    if (page.isOnTop()) await replacePage('/pages/heartCare_client/myQuestions/questionDetails', { id })
+  }
+
+  async function consult(
+    counsellor: Counsellor,
+    { loading = starting, refusal }: { loading?: string; refusal?: string } = {},
+  ) {
+    const concern = concernFor(counsellor)
+    const { consultingCaseId: sid } = await recordOf(addCareConsultation(concern, loading), { refusal })
+    im.sid = sid
+    toast('发布成功', { success: true, ms: 1000 })
+    const { userId, name, headImg } = counsellor
+    // The store's `sid` doesn't outlive a reload; the page's query does.
+    const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
+    if (page.isOnTop()) await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
+  }
+
+  async function consultAnybody() {
+    showLoading(starting)
+    const [matched] = (await rowsOf(queryTopicCounsellors(written().caseLabelId, 1))).rows
+    return matched ? consult(counsellorOf(matched)) : toast('该标签下暂无咨询师')
+  }
+
+  return { leaveMessage, consult, consultAnybody }
+}

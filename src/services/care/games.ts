@@ -1,0 +1,17 @@
+import { userId, type Paged } from '../consulting'
+import { read } from './consultations'
+
+export interface Game {
+  id: string
+  name: string
+  cover: string
+  /** Megabytes. */
+  memory: number
+  intro: string | null
+  /** A link for the phone's browser. */
+  route: string
+}
+
+/** `type` 0 asks for all categories. */
+export const queryGames = (type: number, current: number) =>
+  read<Paged<Game>>('/game/queryByPage', { operator: userId(), type, current, size: 10 })

@@ -1,0 +1,37 @@
+import { userId, type Paged } from '../consulting'
+import { read, write } from './consultations'
+
+export interface SelfTestQuestion {
+  id: string
+  title: string
+  /** `sort` is the place of a choice, from "1". */
+  options: { id: string; content: string; sort: string }[]
+}
+
+export interface SelfTestAnswer {
+  questionId: string
+  optionId: string
+}
+
+export interface SelfTestScore {
+  /** The scale: 1 depression, 2 anxiety. */
+  type: number
+  roughScore: number
+  /** The standard score. */
+  sumScore: number
+  /** The `sequence` of the level in the scale's dictionary. */
+  result: number
+}
+
+export type SelfTestRecord = SelfTestScore & { id: string; createTime: string }
+
+export const querySelfTest = (type: number) =>
+  read<Paged<SelfTestQuestion>>('/question/queryByPage', { operator: userId(), type, page: 1, size: 1000 })
+
+/** The service does the scoring. */
+export const submitSelfTest = (type: number, answers: SelfTestAnswer[]) =>
+  write<SelfTestScore>('/userQuestionScore/addInfo', { operator: userId(), type, answers }, '正在提交...')
+
+/** Those of both scales. */
+export const querySelfTestRecords = (current: number) =>
+  read<Paged<SelfTestRecord>>('/userQuestionScore/queryByPage', { operator: userId(), type: 0, current, size: 10 })
