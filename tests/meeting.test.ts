@@ -172,6 +172,19 @@ test('who agrees without a WeChat id sets one first', async () => {
   await shows(page, /^微信号：/)
 })
 
+test.for([
+  ['the member page', 'xiangqinart/xiangqinart?userid=u2803', '已关注'],
+  ['the list of follows', 'wdgz/wdgz', '取消关注'],
+])('a follow is ended on %s', async ([, path, name]) => {
+  const page = await open('u2703', path)
+  const buttons = shown(page).getByRole('button', { name, exact: true })
+  await buttons.first().waitFor()
+  const before = await buttons.count()
+  await tap(page, name)
+  await shows(page, '取消关注成功')
+  await expect.poll(() => buttons.count()).toBe(before - 1)
+})
+
 test('the letter bar leads to a contact, and the contact to the chat', async () => {
   const page = await open('u2046', 'txl/txl', { height: 500 })
   await tap(page, 'D')

@@ -7,7 +7,7 @@ import { ownAccount } from '../own'
 import { detailKinds, exchangeOf, exchanges, owesReply, type Exchange } from './exchanges'
 
 /** A job and a service, as the local services send them. */
-export const postKinds = [201, 202]
+const postKinds = [201, 202]
 const replyDelay = 600
 
 /** The chat with one member. The user's phone number and WeChat id leave the phone through `give`, and nowhere else. */
