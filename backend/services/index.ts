@@ -7,6 +7,7 @@ import { health } from './health'
 import { law } from './law'
 import { lessons } from './lessons'
 import { local } from './local'
+import { lottery } from './lottery'
 import { map } from './map'
 import { medical } from './medical'
 import { membership } from './membership'
@@ -27,6 +28,7 @@ export const services = [
   law,
   lessons,
   local,
+  lottery,
   map,
   medical,
   membership,

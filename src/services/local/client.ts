@@ -44,11 +44,3 @@ export function pageNumbers() {
     return fields
   }
 }
-
-/** A prize draw gives a chance for a visit to the area. */
-export const addVisitChance = (activityId: string, motionType?: string) =>
-  $http2.post(
-    `${serverConfig.serverUrl2}/api/lottery/userLotteryChance/app/addLotteryChance`,
-    { activityId, type: '3', motionType, userId: myId() },
-    quietly,
-  )

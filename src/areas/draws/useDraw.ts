@@ -1,0 +1,100 @@
+import { onScopeDispose, reactive, ref } from 'vue'
+import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
+import { $fd } from '@/common/lock'
+import { tellUser } from '@/kit'
+import { addLotteryChance, lotteryPrize, queryLottery, queryOwnRecords } from '@/services/lottery'
+import type { DrawResult, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
+import { showToast } from '@/session/access'
+import { useHandover } from './useHandover'
+
+/** What a game does around a draw. */
+export interface Game {
+  /** The prizes as they are sent along, where the game has added to them. */
+  prizes?: LotteryPrize[]
+  /** Before the service is asked. */
+  prepare?: () => unknown
+  /** Moves towards the prize; the dialog waits for its end. */
+  show?: (result: DrawResult) => unknown
+}
+
+export const tellNoChance = () => tellUser('请先获得抽奖次数', '')
+const listOf = <Row>(rows?: Row[]) => (Array.isArray(rows) ? rows.filter(Boolean) : [])
+
+/** One activity as all six games play it. The service picks the prize; a game only moves towards it. */
+export function useDraw(activityId: string) {
+  const count = ref(0)
+  const prizes = ref<LotteryPrize[]>([])
+  const tasks = ref<LotteryTask[]>([])
+  const records = ref<WinningRecord[]>()
+  const isBusy = ref(false)
+  const handover = useHandover(fetchRecords)
+  let isGone = false
+  onScopeDispose(() => (isGone = true))
+
+  async function fetchDetail() {
+    const detail = await recordOf(queryLottery(activityId), wordless)
+    count.value = Number(detail.lotteryCount) || 0
+    prizes.value = listOf(detail.prizeDtos)
+    tasks.value = listOf(detail.obtainIotteryDtos).filter(({ type }) => Number(type) !== 4)
+    return detail
+  }
+
+  async function fetchRecords() {
+    records.value = (await orNothing(rowsOf(queryOwnRecords(activityId), wordless)))?.rows ?? records.value ?? []
+  }
+
+  const claim = (task: LotteryTask) =>
+    $fd.hold('claimChance', async () => {
+      await accepted(addLotteryChance(task))
+      task.actionStatus = 1
+      count.value++
+    })
+
+  async function announce(result: DrawResult) {
+    const type = Number(result.type)
+    void fetchRecords()
+    if (type === 4) return tellUser('很遗憾，这次您未能中奖', '')
+    const isConfirmed = await tellUser(result.prizeName, '恭喜您抽中')
+    if (isConfirmed && !isGone && type !== 1 && type !== 2) handover.openForResult(result, activityId)
+  }
+
+  async function run(game: Game) {
+    await game.prepare?.()
+    const reply = await answered(lotteryPrize(activityId, game.prizes ?? prizes.value))
+    if (isGone) return
+    if (reply.msg === '抽奖次数不够啦，请去完成任务' && !reply.isOk) {
+      count.value = 0
+      return tellNoChance()
+    }
+    if (!reply.isOk || !reply.data?.type) return showToast(reply.isOk ? '' : reply.msg)
+    // What the service has drawn is shown, whatever the page thought of its chances.
+    count.value = Math.max(0, count.value - 1)
+    await game.show?.(reply.data)
+    await announce(reply.data)
+  }
+
+  /** One draw at a time, from the tap until its dialog has been read. */
+  async function play(game: Game) {
+    if (isBusy.value) return
+    isBusy.value = true
+    await run(game).finally(() => (isBusy.value = false))
+  }
+
+  return reactive({
+    activityId,
+    count,
+    prizes,
+    tasks,
+    records,
+    isBusy,
+    handover,
+    fetchDetail,
+    fetchRecords,
+    claim,
+    play,
+    /** As `play`, for a start button. */
+    start: (game: Game) => $fd.start({ key: 'startDraw', time: 1000, success: () => play(game) }),
+    placeOf: ({ id }: DrawResult) => prizes.value.findIndex(prize => String(prize.id) === String(id)),
+  })
+}
+export type Draw = ReturnType<typeof useDraw>

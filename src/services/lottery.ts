@@ -1,0 +1,107 @@
+import { clientsFor, quietly } from '@/common/http'
+import { storedUser } from './sso'
+
+const { $http2 } = clientsFor(0)
+
+/** The service sends codes and ids as numbers or as texts. */
+type Code = number | string
+
+export interface LotteryActivity {
+  id: Code
+  activityTitle: string
+  startTime: string
+  endTime: string
+  /** The game: 1 nine cells, 2 twelve cells, 3 eggs, 4 scratch card, 5 capsules, 6 cards. */
+  templateType: Code
+}
+
+export interface LotteryPrize {
+  id: Code
+  prizeName: string
+  prizePictiueUrl: string
+  /** 1 and 2 ask nothing more of the winner, 4 is no prize, any other is a thing to hand over. */
+  type: Code
+  /** Its place among the nine cells, from 1. */
+  sortNo?: number
+}
+
+export interface LotteryTask {
+  activityId: Code
+  /** 1 an exchange, 2 an invoice, 3 something to do; 4 is never listed. */
+  type: Code
+  /** 2 leads to the dating home, 3 to the local services; any other gives its chance at once. */
+  motionType: Code
+  obtainIotteryName: string
+  /** 1 when it is done. */
+  actionStatus: Code
+}
+
+export interface LotteryDetail extends LotteryActivity {
+  /** The rules: HTML, which may be written in entities. */
+  advertisingDetails: string
+  lotteryCount: number
+  obtainIotteryDtos: LotteryTask[]
+  prizeDtos: LotteryPrize[]
+}
+
+export interface DrawResult extends LotteryPrize {
+  recordId: Code
+  /** 1 picked up at `pickAddress`, any other delivered. */
+  pickType: Code
+  pickAddress: string
+  pickCode: string
+}
+
+export interface DeliveryAddress {
+  pickAddress: string
+  addresseePhone: string
+  addressee: string
+}
+
+export interface WinningRecord extends DeliveryAddress {
+  id: Code
+  activityId: Code
+  prizeName: string
+  /** 3 is a thing to hand over. */
+  prizeType: Code
+  lotteryDate: string
+  pickType: Code
+  /** The delivery address: 1 given, 2 not yet. */
+  isFill: Code
+  invitePickAddress: string
+  pickCode: string
+}
+
+export interface Winner {
+  userPhone: string
+  prizeName: string
+}
+
+type Rows<Row> = { content: Row[]; total: number }
+
+export const recordsPerPage = 10
+const size = recordsPerPage
+const post = <Data>(path: string, fields: object, isQuiet = true) =>
+  $http2.post<Data>(`/api/lottery/${path}`, { ...fields, userId: storedUser()?.id }, isQuiet ? quietly : {})
+
+export const queryLotteries = (page: number) =>
+  $http2.post<Rows<LotteryActivity>>('/api/lottery/activity/app/queryPage', { page, size }, quietly)
+export const queryLottery = (id: string) => post<LotteryDetail>('activity/app/queryInfo', { id })
+export const lotteryPrize = (activityId: string, prizeDtos: LotteryPrize[]) =>
+  post<DrawResult>('prize/app/lotteryPrize', { activityId, prizeDtos }, false)
+
+const addChance = 'userLotteryChance/app/addLotteryChance'
+export const addLotteryChance = ({ activityId, type, motionType }: LotteryTask) =>
+  post(addChance, { activityId, type: String(type), motionType }, false)
+/** The page that a task leads to claims the chance for the visit. */
+export const addVisitChance = (activityId: string, motionType?: string) =>
+  post(addChance, { activityId, type: '3', motionType })
+
+export const queryWinners = (activityId: string, page: number) =>
+  post<Rows<Winner>>('lotteryRecord/app/queryPageAll', { activityId, page, size })
+export const queryOwnRecords = (activityId: string) =>
+  post<Rows<WinningRecord>>('lotteryRecord/app/queryMyPage', { activityId, page: 1, size })
+export const queryAllOwnRecords = (page: number) =>
+  post<Rows<WinningRecord>>('lotteryRecord/app/queryUserRecordAll', { page, size })
+export const updatePickAddress = (id: Code, activityId: Code, address: DeliveryAddress) =>
+  post('lotteryRecord/app/updatePickAddress', { id, activityId, ...address }, false)
