@@ -5,7 +5,7 @@ import { arrives, button, content, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { phone } = useApp()
-const chances = async (page: Page) => Number(await shown(page).locator('.chances b').textContent())
+const chances = async (page: Page) => Number(await shown(page).locator('.draw-chances b').textContent())
 const twice = (name: string) => (page: Page) => button(page, name).dblclick()
 
 async function scratch(page: Page) {
