@@ -7,6 +7,8 @@ export const quietRows = <Row>(call: Promise<Reply<RowsData<Row> | null>>) => ro
 
 export const noCoupons = '/static/puhui/no_youhui.png'
 export const bagFooter = { noMore: '没有更多数据了！' }
+/** What the merchants' lists show without rows. */
+export const noRecords = { empty: '暂无数据呢！', picture: '/static/hlimg/tuzi.png' }
 
 /** How the merchants' pages speak of a call that got no answer. */
 export const merchantTexts = { failure: '网络错误！请重试' }
