@@ -1,6 +1,7 @@
 import { toast } from '@/kit'
 
 export const networkText = '网络开小差了，请检查您的网络状态！'
+export const maintenanceText = '服务器维护中,请耐心等待...'
 
 /** The JSON answer body of every gateway service. Each service has its own success code. */
 export interface ResponseEnvelope<Data = unknown> {
@@ -28,6 +29,8 @@ export class CallError extends Error {
   /** The service's code and words; empty where it gave none. */
   readonly code: string
   readonly msg: string
+  /** Of the HTTP answer that failed; missing when none came. */
+  status?: number
   /** The user knows why already. */
   isTold: boolean
 
@@ -45,9 +48,9 @@ export interface CallTexts {
   /** In place of the service's `msg`. */
   refusal?: string | ((reason: CallError) => string)
   /** In place of the client's sentence, when no usable answer came. */
-  failure?: string
+  failure?: string | ((reason: CallError) => string)
   /** In place of `failure`, when the time ran out. */
-  timeout?: string
+  timeout?: CallTexts['failure']
   /** How long the toast stays. */
   ms?: number
 }
@@ -57,10 +60,10 @@ export const wordless: CallTexts = { refusal: '', failure: '' }
 
 function textFor(reason: CallError, { refusal, failure, timeout = failure }: CallTexts) {
   if (reason.outcome === 'outdated') return ''
-  const forRefusal = typeof refusal === 'function' ? refusal(reason) : refusal
-  const own = { refused: forRefusal, failed: failure, timeout }[reason.outcome]
+  const given = { refused: refusal, failed: failure, timeout }[reason.outcome]
+  const own = typeof given === 'function' ? given(reason) : given
   if (own !== undefined || reason.isTold) return own
-  return reason.msg || (reason.outcome === 'refused' ? '服务器维护中,请耐心等待...' : networkText)
+  return reason.msg || (reason.outcome === 'refused' ? maintenanceText : networkText)
 }
 
 /** Tells the user why a call failed, unless that is done. Anything that is no failed call is thrown on. */

@@ -16,8 +16,13 @@ export const formType = { 'content-type': 'application/x-www-form-urlencoded' }
 export const loginGuard = { onExpired: () => {} }
 
 const isRecord = (body: unknown): body is Partial<ResponseEnvelope> => !!body && typeof body === 'object'
-const failureOf = ({ errMsg, data }: Answer, isTold: boolean) =>
-  new CallError(errMsg === 'request:fail timeout' ? 'timeout' : 'failed', isRecord(data) ? data : undefined, isTold)
+
+function failureOf({ errMsg, data, statusCode }: Answer, isTold: boolean) {
+  const outcome = errMsg === 'request:fail timeout' ? 'timeout' : 'failed'
+  const failure = new CallError(outcome, isRecord(data) ? data : undefined, isTold)
+  failure.status = statusCode
+  return failure
+}
 
 /** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
 function explain(answer: CallAnswer, abortText: string) {
