@@ -57,6 +57,8 @@ export interface FormRow<Values = Record<string, unknown>> extends ChoiceRow {
   placeholder?: string
   /** Most characters, pictures or chips. A long text counts them. */
   max?: number
+  /** Stands behind the count of a long text. */
+  unit?: string
   /** What the phone may fill in, such as "name" or "new-password". */
   autocomplete?: string
   /** The button of a `code`, and the field that holds the number. */

@@ -24,7 +24,10 @@ export interface Paging {
  * A list that asks for one page at a time. A page counts only when it has arrived, the answer to an
  * earlier question is dropped, and a failed page can be asked for again. Its rows are reactive.
  */
-export function usePagedList<Row>(fetch: FetchPage<Row>, paging: Paging = {}) {
+export function usePagedList<Row>(
+  fetch: FetchPage<Row>,
+  paging: Paging & { order?: (one: Row, other: Row) => number } = {},
+) {
   const pages = ref([]) as Ref<Row[][]>
   const rows = computed(() => pages.value.flat())
   const count = computed(() => pages.value.reduce((sum, page) => sum + page.length, 0))
@@ -34,6 +37,9 @@ export function usePagedList<Row>(fetch: FetchPage<Row>, paging: Paging = {}) {
   let question = 0
   /** How many of the service's rows lie behind us. After a removal that is in the middle of a page. */
   let passed = 0
+
+  const inPages = (all: Row[]) =>
+    Array.from({ length: Math.ceil(all.length / size()) }, (_, page) => all.slice(page * size(), (page + 1) * size()))
 
   function endsWith({ rows, total, isLast }: RowsPage<Row>) {
     if (paging.once || !rows.length) return true
@@ -60,6 +66,7 @@ export function usePagedList<Row>(fetch: FetchPage<Row>, paging: Paging = {}) {
     const before = passed ? [...pages.value] : []
     const begun = known ? (before.pop() ?? []) : []
     pages.value = [...before, [...begun, ...page.rows.slice(known)]]
+    if (paging.order) pages.value = inPages([...rows.value].sort(paging.order))
     passed = number * size()
     state.value = endsWith(page) ? 'noMore' : 'more'
   }
@@ -82,9 +89,7 @@ export function usePagedList<Row>(fetch: FetchPage<Row>, paging: Paging = {}) {
   function remove(row: Row) {
     const left = rows.value.filter(other => toRaw(other) !== toRaw(row))
     if (left.length === count.value) return
-    pages.value = Array.from({ length: Math.ceil(left.length / size()) }, (_, page) =>
-      left.slice(page * size(), (page + 1) * size()),
-    )
+    pages.value = inPages(left)
     passed = Math.max(passed - 1, 0)
     if (state.value !== 'loading') return
     // Nobody knows whether the page on its way was cut before the removal or after it.

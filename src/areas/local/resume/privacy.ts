@@ -1,0 +1,33 @@
+import { computed, ref } from 'vue'
+import { accepted } from '@/common/http'
+import { convenientApi, type ResumeRecord } from '@/services/local'
+import { handedResume } from './editing'
+
+export const nameDisplays = { full: '真实姓名', surname: 'X先生 / 女士' }
+
+/** One of the resume's two switches. The service writes 2 for on and 1 for off. */
+export function useResumeSwitch(field: 'isShow' | 'realNameShow') {
+  const resume = ref<ResumeRecord>({})
+  const isOn = computed(() => Number(resume.value[field]) === 2)
+
+  async function load() {
+    resume.value = { ...(await handedResume()) }
+    return true
+  }
+
+  /** It moves at once, and moves back unless the service agrees: nobody must believe a resume hidden that isn't. */
+  async function flip() {
+    const { resumeId = '', [field]: before } = resume.value
+    const wanted = isOn.value ? 1 : 2
+    resume.value[field] = wanted
+    try {
+      const change = field === 'isShow' ? ({ isShow: wanted } as const) : ({ realNameShow: wanted } as const)
+      await accepted(convenientApi.updaterResume({ resumeId, ...change }))
+    } catch (reason) {
+      resume.value[field] = before
+      throw reason
+    }
+  }
+
+  return { resume, isOn, load, flip }
+}

@@ -1,0 +1,48 @@
+import { textOf } from '@/store/im'
+
+export const cardKinds = { job: 201, service: 202, house: 203 }
+
+const jobUnits: Record<string, string> = { 1: '元/平米', 2: '元/次', 3: '元/小时', 4: '面议', 5: '元/天', 6: '元/月' }
+const serviceUnits: Record<string, string> = { 1: '小时', 2: '平米', 3: '次' }
+
+/** What the card of a post says. A stranger wrote its record: any field may be missing, or be something else. */
+export function readCard(kind: number, record: object = {}) {
+  const fields = record as Record<string, unknown>
+  const text = (key: string) => textOf(fields[key])
+  const isJob = kind === cardKinds.job
+  const isPersonalJob = isJob && text('userType') === '1'
+  const tags = Array.isArray(fields.tag) ? fields.tag.map(textOf).filter(Boolean) : []
+
+  function pay() {
+    const [price, method, salary] = [text('price'), text('pricingMethod'), text('salaryStr')]
+    if (kind === cardKinds.house) return text('rent') + text('unitStr')
+    if (isPersonalJob) return price + (jobUnits[method] ?? '')
+    if (isJob) return !salary || salary === '面议' ? salary : `${salary}元/月`
+    return method === '4' ? '面议' : price && `${price}元/${serviceUnits[method] ?? ''}`
+  }
+
+  const card = {
+    id: text('id') || text('serviceId'),
+    title: text('title'),
+    about: isJob ? text('merchantName') : '',
+    tags: tags.slice(0, 4),
+    pay: pay(),
+    contactPhone: text('contactPhone'),
+    picture: '',
+    date: '',
+    /** The app has no page for a house, nor for a person's job. */
+    hasDetail: !isPersonalJob && kind !== cardKinds.house,
+    takesResumes: isJob && text('userType') === '2',
+  }
+  if (kind !== cardKinds.house) return card
+  const rooms = `${text('room')}室${text('hall')}厅${text('toilet')}卫`
+  return {
+    ...card,
+    title: `${text('apartTypeStr')}·${card.title}`,
+    about: `${rooms}  | ${text('area')}㎡ | ${text('housing')} | ${text('address')}`,
+    tags: tags.slice(0, 3),
+    picture: text('img'),
+    date: text('createTime').slice(0, 10),
+  }
+}
+export type PostCardFace = ReturnType<typeof readCard>
