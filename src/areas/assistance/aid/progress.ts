@@ -47,15 +47,15 @@ export const studyRules: Rule[] = [
   ...firstRules,
   [({ base, level }) => base === 10 && level === 10, passed],
   [({ base, county, level }) => (base === 10 || county === 15) && level === 20, passed, '待审核'],
-  // Before the rules of the city's level: what the city has passed waits for nothing.
+  // What the city has passed or taken up no longer waits, so these two come before the rule for waiting there.
   [({ city }) => city === 40, passed, passed, passed],
-  [({ base, level }) => (base === 10 || base === 15) && level === 30, passed, passed, '待审核'],
   [
     ({ base, county, city, level }) => base === 10 && county === 10 && (city === 10 || city === 20) && level >= 30,
     passed,
     passed,
     '审核中',
   ],
+  [({ base, level }) => (base === 10 || base === 15) && level === 30, passed, passed, '待审核'],
   [({ base, county, city, level }) => county === 40 && level === 20 && base === 40 && city === 0, passed, '已入档', ''],
   [({ county, city, level }) => county === 50 && city === 50 && level === 10, '已退回', '已退回', '已退回'],
   [({ base, county, city }) => city === 50 && county === 50 && base === 50, '市总已退回', '市总已退回', '已退回'],

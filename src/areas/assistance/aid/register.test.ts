@@ -31,10 +31,10 @@ test.for([
   [hardship, applicant, '1', ['未通过||']],
   [hardship, '13800002007', '0', ['已通过|审核中|', '区县已退回|已退回|']],
   [hardship, '13800002301', '0', ['已通过|审核中|', '已通过|已通过|审核中', '|市总已退回|已退回']],
-  [study, neighbour, '0', ['已通过|待审核|', '已通过|已通过|待审核', '已通过|已通过|已通过']],
+  [study, neighbour, '0', ['已通过|待审核|', '已通过|已通过|审核中', '已通过|已通过|已通过']],
   [study, neighbour, '1', ['未通过||']],
   [study, '13800002302', '0', ['已通过|待审核|', '区县已退回|已退回|']],
-  [study, '13800002303', '0', ['已通过|待审核|', '已通过|已通过|待审核', '市总已退回|市总已退回|已退回']],
+  [study, '13800002303', '0', ['已通过|待审核|', '已通过|已通过|审核中', '市总已退回|市总已退回|已退回']],
 ] as const)('%s of %s, surveyed with %s, reads %j', async ([programme, phone, isPass, readings]) => {
   const { town, call } = openRegister()
   const progress = async () => (await call<RegisterProgress>(phone, `${programme}/queryAdvance`)).data
