@@ -24,7 +24,9 @@ export function answerStatusOf(activity: Activity, entry: Entry) {
   return attemptsLeft(activity, entry) ? 0 : 2
 }
 
-/** A paper that was begun in time is taken however late it arrives: a phone may have been asleep, or without a network. */
+/** A phone may have been asleep or without a network, so a paper begun in time has an hour's grace. Then results stand. */
+const isTooLate = ({ closes, minutes = 0 }: Activity) => Date.now() > closes + (minutes + 60) * 60_000
+
 export function close(activity: Activity, entry: Entry, attempt: Attempt) {
   attempt.ended = Date.now()
   const seconds = Math.min(Math.round((attempt.ended - attempt.began) / 1000), (activity.minutes || Infinity) * 60)
@@ -72,6 +74,7 @@ export class Hall {
   resume(call: Call, type: Activity['type'], repeatedText: string) {
     const { activity, entry } = this.find(call, type)
     if (!entry.open) throw refusal(call, entry.closed.length ? repeatedText : '请先开始作答')
+    if (isTooLate(activity)) throw refusal(call, '活动已经结束')
     return { activity, entry, attempt: entry.open }
   }
 }

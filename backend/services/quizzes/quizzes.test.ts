@@ -130,3 +130,13 @@ test('a ballot counts within its limits only, and a daily vote once a day', asyn
   await cast('3002', 1)
   expect(await firstCount('3002')).toBe(644)
 })
+
+test.for([
+  [30, 0],
+  [180, 1],
+])('a ballot begun in time that arrives %i minutes after the end is answered with %i', async ([minutes, code]) => {
+  const { post, listed } = await member()
+  await post('/tbVote/qryTbVote', { tbQaId: '3001' })
+  vi.setSystemTime(new Date((await listed('3001'))!.timingStop).getTime() + minutes * 60_000)
+  expect(await post('/takeAnExam/submitTaskVote', { tbQaId: '3001', tbVote: [] })).toMatchObject({ code })
+})

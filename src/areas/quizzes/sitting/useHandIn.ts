@@ -111,7 +111,9 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   }
 
   onBack(() => {
-    if (!isAtStake() || isStranded.value) return true
+    if (!isAtStake()) return true
+    if (isStranded.value)
+      return ask({ text: '答卷还没有提交成功，离开后答案不会保留。确定离开？', prefersCancel: true })
     if (isIdle.value) void askToLeave()
     return false
   })
