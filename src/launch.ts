@@ -14,6 +14,7 @@ export const fingerprintLock: PageLock = {
 
 /** What must be there before the first page. */
 export function launch() {
+  console.debug('app启动成功')
   storeServers()
   restoreLogin()
   loginGuard.onExpired = () => {

@@ -5,11 +5,13 @@ import App from './App.vue'
 import { pages } from './areas/home/pages'
 import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
 import { CallError, tellFailure } from './common/http'
+import { clientConfig } from './common/servers'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
 import { fingerprintLock, launch, settleIn } from './launch'
 
 const app = createApp(App).use(createPinia())
+Object.assign(app.config.globalProperties, { $qv_md_key: clientConfig.qv_md_key, lock: false })
 
 // A failed call ends what a tap began, and is told if nobody has done so. Anything else is a mistake of our own.
 app.config.errorHandler = reason => (reason instanceof CallError ? tellFailure(reason) : console.error(reason))

@@ -28,7 +28,7 @@ async function openLogin(page: Page) {
 async function proveNumber(page: Page, number: string, codeLabel = '请输入验证码') {
   await type(page, '请输入您的手机号', number)
   await tap(page, '获取验证码')
-  await page.getByText('验证码发送成功，请注意查收！').waitFor()
+  await page.getByText('验证码发送成功，请注意查收').waitFor()
   await type(page, codeLabel, /\d{6}/.exec(texts.get(number)!)![0])
 }
 
@@ -168,6 +168,7 @@ test('the fingerprint lock holds the app until the finger or the password opens 
   await page.getByRole('button', { name: '取消' }).click()
   await browser.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false })
   await tap(page, '点击进行指纹识别')
+  await page.getByText('指纹识别失败(NotAllowedError)，请重试').waitFor()
   await page.getByRole('button', { name: '确定' }).click()
   await browser.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: true })
   await tap(page, '点击进行指纹识别')

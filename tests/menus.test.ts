@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { content, outcomeOf } from './steps'
+import { arrives, content, outcomeOf, tap } from './steps'
 import { useApp } from './useApp'
 
 const member = '13800002046'
@@ -109,4 +109,49 @@ test('whoever logs in after an ended login sees nothing of the last person on th
   await page.getByRole('button', { name: '我的家' }).click()
   await content(page).getByText('138****2003').waitFor()
   expect(await page.getByText('孙丽华').or(page.getByText('商家核销')).count()).toBe(0)
+})
+
+test('the blank place of the merchant’s button leads a plain member nowhere', async () => {
+  const page = await phone({ as: member, path: '/pages/tabbar/tabbar4' })
+  await page.getByText('会员编号').waitFor()
+  const opened: string[] = []
+  page.on('framenavigated', frame => opened.push(frame.url()))
+  await page.mouse.click(page.viewportSize()!.width - 40, 22)
+  await tap(page, '设置')
+  await arrives(page, '/pages/user/setting/setting')
+  expect(opened.join()).not.toContain('hexiaoduan')
+})
+
+test('the chosen chip of the news asks again at a tap', async () => {
+  const page = await phone({ path: '/pages/tabbar/tabbar1' })
+  await content(page).locator('.content-card').first().waitFor()
+  await Promise.all([
+    page.waitForRequest('**/getSecondChaAndContent*'),
+    content(page).locator('.chips [aria-current]').click(),
+  ])
+})
+
+test('the union search finds the sample union, and returns', async () => {
+  const page = await phone({ path: '/pages/dept/deptMatrix/deptMatrix' })
+  await page.getByText('请输入所搜索的内容').click()
+  await page.getByPlaceholder('关键字').press('Enter')
+  await arrives(page, '/pages/dept/deptMatrix/deptMatrix')
+})
+
+test('a full group of columns refuses another one in a dialog that its cross closes', async () => {
+  const page = await phone({ path: '/pages/suoyoulanmubianji/editColumn?type=0' })
+  await content(page).getByRole('button').last().click()
+  await page.getByText('当前栏目最多放7个按钮').waitFor()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await page.getByText('当前栏目最多放7个按钮').waitFor({ state: 'detached' })
+})
+
+test('a form whose fields hide its members doesn’t cost a text its words', async () => {
+  const html =
+    '<form href=x style="text-align:left"><input name=getAttribute><input name=style></form><p>工会简介正文</p>'
+  const data = { name: '简介', haveThird: 3, txtMap: { ueditor_8JEzbo: html } }
+  const before = (page: Page) => page.route('**/getSecondChaAndContent*', route => route.fulfill({ json: { data } }))
+  const page = await phone({ path: '/pages/tabbar/tabbar1', before })
+  await content(page).locator('.chips button').last().click()
+  await page.getByText('工会简介正文').waitFor()
 })

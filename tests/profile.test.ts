@@ -146,6 +146,7 @@ test('a new nickname and an undone binding show at once', async () => {
   await page.getByRole('button', { name: '解除绑定' }).click()
   await page.getByRole('button', { name: '确认解绑' }).click()
   await page.getByRole('button', { name: '绑定身份证 未绑定' }).waitFor()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/123400\d{11}/)
 
   await page.getByRole('button', { name: '昵称' }).click()
   await page.getByLabel('昵称').fill('老高')

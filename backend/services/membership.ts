@@ -154,6 +154,23 @@ export function membership(town: Town) {
     return ok(call, loginResult(town, person))
   })
 
+  api.post('/api/wxBind/app/isExitBind', call => {
+    const { unionid = '' } = call.get('fields')
+    const proof = call.req.header('provider-proof')
+    // Anybody may know an id: it opens an account only with the provider's word for it.
+    const person = proof && md5(proof) === unionid && wechatOwners.get(unionid)
+    return ok(call, person ? { result: 'true', ...loginResult(town, person) } : { result: 'false' })
+  })
+
+  api.post('/api/wxBind/app/member/wxBind', call => {
+    const person = caller(call)
+    const { unionId } = call.get('fields')
+    if (!unionId) return refuse(call, '没有获取到微信账号')
+    if ((wechatOwners.get(unionId) ?? person) !== person) return refuse(call, '该微信号已绑定其他账号')
+    wechatOwners.set(unionId, person)
+    return ok(call)
+  })
+
   const root = service()
   root.get('/u/idcards/:phone/:side', call => {
     const member = members.records.find(({ phone }) => phone === call.req.param('phone'))

@@ -33,6 +33,13 @@ export const serverConfig = {
   serverurlapiLaw: `${gateway}/mc`,
 }
 
+/** The bases of the HTTP clients, and the platform's code. */
+export const clientConfig = {
+  baseurl: serverConfig.serverurlapi,
+  dabingUrl: serverConfig.serverUrldabing,
+  qv_md_key: 'vexo',
+}
+
 declare module '@/kit/storage' {
   interface Stored {
     $serverUrl: string

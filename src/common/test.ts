@@ -27,6 +27,8 @@ export const $test = {
   dateISO: matches(/^\d{4}[/-](?:0?[1-9]|1[0-2])[/-](?:0?[1-9]|[12]\d|3[01])$/),
   number: matches(/^(?:-?(?:\d+|\d{1,3}(?:,\d{3})+))?(?:\.\d+)?$/),
   digits: matches(/^\d+$/),
+  /** Checks nothing and passes nothing: ID numbers go through `isIdCard`. */
+  idCard: (_text: string) => undefined,
   carNo: matches(plate),
   amount: matches(/^(?:[1-9]\d*(?:,\d{3})*(?:\.\d{1,2})?|0\.\d{1,2})$/),
   chinese: matches(/^[\u4e00-\u9fa5]+$/),

@@ -32,16 +32,19 @@ export async function enrolFingerprint(userName: string): Promise<boolean> {
   return !!key
 }
 
-export async function checkFingerprint(): Promise<boolean> {
+/** `code` is the browser's name for a failure. It has one and the same for a wrong finger, too many tries and a cancel. */
+export async function checkFingerprint(): Promise<{ matches: boolean; code?: string }> {
   const id = storage.get(keyName)
-  const answer = await navigator.credentials
-    .get({
+  try {
+    const answer = await navigator.credentials.get({
       publicKey: {
         challenge: challenge(),
         userVerification: 'required',
         allowCredentials: id ? [{ type: 'public-key', id: toBytes(id) }] : [],
       },
     })
-    .catch(() => null)
-  return !!answer
+    return answer ? { matches: true } : { matches: false, code: 'NotAllowedError' }
+  } catch (reason) {
+    return { matches: false, code: (reason as Error).name }
+  }
 }

@@ -14,6 +14,8 @@ export interface Exchange {
   method?: string
   header?: Record<string, string>
   data?: unknown
+  /** Anything but "json" leaves the answer's body a text. */
+  dataType?: string
   /** Ends the exchange from outside. */
   signal?: AbortSignal
 }
@@ -24,6 +26,12 @@ const failed = (reason: unknown): Answer => {
     errMsg:
       name === 'TimeoutError' ? 'request:fail timeout' : name === 'AbortError' ? 'request:fail abort' : 'request:fail',
   }
+}
+
+function limited(signal?: AbortSignal) {
+  const limit = AbortSignal.timeout(timeLimit)
+  // Many phones' browsers can't join two signals yet: there the caller's own must do.
+  return signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit
 }
 
 const asJson = (text: string): unknown => {
@@ -50,12 +58,12 @@ export async function request<Body = unknown>({
   method = 'GET',
   header = {},
   data,
+  dataType = 'json',
   signal,
 }: Exchange): Promise<Answer<Body>> {
   const bodyless = method === 'GET' || method === 'HEAD'
   const type = Object.entries(header).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? 'application/json'
   const query = bodyless && data ? asForm(data) : ''
-  const limit = AbortSignal.timeout(timeLimit)
   try {
     const response = await fetch(query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url, {
       method,
@@ -67,12 +75,12 @@ export async function request<Body = unknown>({
           : type.includes('form')
             ? asForm(data)
             : JSON.stringify(data ?? {}),
-      // Many phones' browsers can't join two signals yet: there the caller's own must do.
-      signal: signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit,
+      signal: limited(signal),
     })
+    const text = await response.text()
     return {
       statusCode: response.status,
-      data: asJson(await response.text()) as Body,
+      data: (dataType === 'json' ? asJson(text) : text) as Body,
       header: Object.fromEntries(response.headers),
       errMsg: 'request:ok',
     }
@@ -90,6 +98,7 @@ export interface FileExchange {
   files?: { name: string; file: Blob }[]
   formData?: Record<string, string>
   onProgress?: (share: number) => void
+  signal?: AbortSignal
 }
 
 /** `fetch` tells nothing of an upload's progress, so this one uses the older request. */
@@ -101,6 +110,7 @@ export function upload<Body = unknown>({
   files,
   formData = {},
   onProgress,
+  signal,
 }: FileExchange) {
   const form = new FormData()
   for (const [field, value] of Object.entries(formData)) form.append(field, value)
@@ -122,6 +132,7 @@ export function upload<Body = unknown>({
     exchange.onerror = () => settle({ errMsg: 'request:fail' })
     exchange.onabort = () => settle({ errMsg: 'request:fail abort' })
     exchange.ontimeout = () => settle({ errMsg: 'request:fail timeout' })
+    signal?.addEventListener('abort', () => exchange.abort())
     exchange.send(form)
   })
 }
@@ -130,12 +141,10 @@ export function upload<Body = unknown>({
 export async function download({
   url,
   header,
-}: {
-  url: string
-  header?: Record<string, string>
-}): Promise<Answer<string>> {
+  signal,
+}: Pick<Exchange, 'url' | 'header' | 'signal'>): Promise<Answer<string>> {
   try {
-    const response = await fetch(url, { headers: header, signal: AbortSignal.timeout(timeLimit) })
+    const response = await fetch(url, { headers: header, signal: limited(signal) })
     return { statusCode: response.status, data: URL.createObjectURL(await response.blob()), errMsg: 'downloadFile:ok' }
   } catch (reason) {
     return failed(reason) as Answer<string>

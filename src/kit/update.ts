@@ -2,6 +2,7 @@ import { version } from '../../package.json'
 import { request } from './network'
 
 export { version }
+export const versionCode = 151
 
 /** What a start page loads. A file's name changes with its content. */
 const filesOf = (page: string): string[] => page.match(/\/assets\/[\w.-]+/g) ?? []

@@ -49,5 +49,5 @@ export function useCamera(video: Readonly<ShallowRef<HTMLVideoElement | null>>) 
     starts++
     closeCamera(stream)
   })
-  return { isLive, flip, snapshot }
+  return { isLive, start, flip, snapshot }
 }

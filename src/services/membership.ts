@@ -1,6 +1,7 @@
 import { digest } from '@/common/digest'
 import { clientsFor, asJson, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
+import type { ProviderUser } from '@/kit/provider'
 import { storedUser, type LoginResult } from './sso'
 
 const { $http, $http2, direct } = clientsFor(0)
@@ -127,4 +128,22 @@ export const bindWechat = (phone: string, password: string, code: string, unioni
     method: 'POST',
     header: form,
     data: { phone, password, code, unionid },
+  })
+
+/** `result` "true" comes with the login of the account that this WeChat account opens. */
+export const checkWechatBinding = (unionid: string, proof: string) =>
+  direct<({ result: 'true' } & LoginResult) | { result: 'false' } | null>({
+    url: `${serverConfig.serverUrl3}/api/wxBind/app/isExitBind`,
+    method: 'POST',
+    header: { ...form, 'provider-proof': proof },
+    data: { unionid },
+  })
+
+/** Lets a WeChat account open the account that is logged in. */
+export const bindWechatToAccount = (userInfo: ProviderUser) =>
+  direct({
+    url: `${serverConfig.serverUrl3}/api/wxBind/app/member/wxBind`,
+    method: 'POST',
+    header: { token: getTokenStorage() },
+    data: userInfo,
   })

@@ -1,4 +1,4 @@
-import { clientsFor } from '@/common/http'
+import { clientsFor, getTokenStorage } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 
 const { $http2, direct } = clientsFor(0)
@@ -9,11 +9,14 @@ export type SmsType = (typeof smsTypes)[keyof typeof smsTypes]
 
 const url = (call: string) => `${serverConfig.serverUrl3}/api/sms/${call}`
 
-const post = (call: string, data: object) => direct({ url: url(call), method: 'POST', data })
+const post = (call: string, data: object, header?: Record<string, string>) =>
+  direct({ url: url(call), method: 'POST', data, header })
 
-/** Only the login's code goes through the shared client; the others need no token. */
-export const sendSmsCode = (phone: string, smsType: SmsType) =>
-  smsType === smsTypes.login ? $http2.post(url('send'), { phone, smsType }) : post('send', { phone, smsType })
+/** Only the login's code goes through the shared client; the others carry no token unless told. */
+export function sendSmsCode(phone: string, smsType: SmsType, withToken = false) {
+  if (smsType === smsTypes.login) return $http2.post(url('send'), { phone, smsType })
+  return post('send', { phone, smsType }, withToken ? { token: getTokenStorage() } : {})
+}
 
 export const checkSmsCode = (phone: string, code: string, smsType: SmsType) =>
   post('checkSmsCode', { code, phone, smsType })

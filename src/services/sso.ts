@@ -12,6 +12,8 @@ export interface UserRecord {
   idCard: string
   nickName: string
   avatar: string
+  /** 1 once the identity has been proved. */
+  identityAuth?: number
 }
 
 export interface LoginResult {

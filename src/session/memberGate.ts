@@ -21,8 +21,12 @@ interface Gate {
   former?: Question
   /** Tells the real-name check where the user came from. */
   biaoshi?: string
-  /** What a member's answer leaves on the phone: the flag alone, name and number too, or nothing. */
-  keeps: 'flag' | 'member' | 'nothing'
+  /**
+   * What a member's answer leaves on the phone: nothing, or the flag, and beside it
+   * `name`: the name; `member`: the ID number, and the name only together with it;
+   * `menu`: the same, but of one who joined through the app the name in any case.
+   */
+  keeps: 'nothing' | 'flag' | 'name' | 'member' | 'menu'
   /** Said when the answer is none of the known ones; nothing when empty. */
   other: string
 }
@@ -39,11 +43,11 @@ const gateTo = (what: string, rest: Partial<Gate> = {}): Gate => ({
   ...rest,
 })
 
+const former = { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', ...yesOrNo }
+
 const gates = {
-  menu: gateTo('执行本操作', {
-    keeps: 'member',
-    former: { text: '您需要实名认证之后才可以进入执行本操作，是否去认证？', ...yesOrNo },
-  }),
+  menu: gateTo('执行本操作', { keeps: 'menu', former }),
+  letter: gateTo('执行本操作', { keeps: 'member', former }),
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
@@ -62,22 +66,24 @@ const gates = {
 }
 export type GateName = keyof typeof gates
 
-/** What the membership service's answer says of a person. */
+/** What the membership service's answer says of a person. Its status is a text: a number says nothing. */
 export function standingOf({ status }: Partial<MembershipStatus>) {
-  if (/^[07]$/.test(String(status))) return 'member'
-  if (/^[3-6]$/.test(String(status))) return 'unverified'
-  return ({ 1: 'refused', 2: 'underReview' } as const)[String(status)] ?? 'unknown'
+  if (typeof status !== 'string') return 'unknown'
+  if (/^[07]$/.test(status)) return 'member'
+  if (/^[3-6]$/.test(status)) return 'unverified'
+  return ({ 1: 'refused', 2: 'underReview' } as const)[status] ?? 'unknown'
 }
 export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'member'
 
 /** Keeps what a member's answer tells, so that later gates need not ask again. */
-export function keepMember({ cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
+export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
   useUser().ishuiyuan = 1
   if (keeps === 'nothing') return
   storage.set('ishuiyuan', 1)
-  if (keeps !== 'member') return
-  if (cardNo) storage.set('idCard', cardNo)
-  if (memName) storage.set('memName', memName)
+  if (keeps === 'flag') return
+  if (cardNo && keeps !== 'name') storage.set('idCard', cardNo)
+  const keepsName = cardNo || keeps === 'name' || (keeps === 'menu' && status === '0')
+  if (memName && keepsName) storage.set('memName', memName)
 }
 
 /** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */

@@ -52,6 +52,18 @@ const mostShortcuts = 9
 /** Catalogues of columns, and the user's own shortcuts into them. They begin anew with each start of the app. */
 export const useCate = defineStore('cate', {
   state: () => ({
+    tab1_menus: entries(
+      ['宣传教育', 6, 2, list(138, '宣传教育'), 'lvshifengcai', 30, '#ef3a36'],
+      ['职工文化', 6, 2, list(139, '职工文化'), 'zuanshijingpin', 30, '#febb46'],
+      ['女工动态', 6, 2, list(201, '女工动态'), 'chuangxin', 30, '#fa75c0'],
+      ['劳模管理', 6, 2, list(140, '劳模管理'), 'yundong', 30, '#37a4f1'],
+    ),
+    tab2_menus: entries(
+      ['商品分类', 2, 2, '', 'shangpu', 30, '#ef3a36'],
+      ['积分商城', 4, 0, '', 'jifen', 30, '#febb46'],
+      ['领劵专区', 7, 3, '', 'youhuiquan', 30, '#fa75c0'],
+      ['活动专区', 6, 2, '', 'miaosha', 30, '#37a4f1'],
+    ),
     /** The shortcuts as they were last saved. */
     index_menus: entries(
       ['我要入会', 2, 2, '/pages/linshi_page/gerenruhui_desc', 'gonghui', 30, '#ef3a36'],

@@ -70,6 +70,7 @@ declare module '@/kit/storage' {
 const phoneKeys: string[] = [
   'cid',
   'uuid',
+  'providerSecret',
   'pagesSince',
   'timeMsgStr',
   'my-current-cat',
@@ -121,6 +122,9 @@ export const useUser = defineStore('user', {
       storage.set('switchs', false)
       storage.set('isshiming', 0)
       storage.set('active_top', 0)
+    },
+    usermsg2() {
+      this.usermsg.identityAuth = 1
     },
     chooseUnion({ laborun_name, laborun_code }: { laborun_name: string; laborun_code: string }) {
       this.suoshugonghui = laborun_name

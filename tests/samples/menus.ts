@@ -7,7 +7,6 @@ export const samples: Samples = {
   '/pages/tabbar/tabbar3': { as },
   '/pages/tabbar/tabbar4': { as },
   '/pages/tabbar/testTab': { as },
-  '/pages/dept/deptList/deptList': { mayBeEmpty: true },
   '/pages/menu/new_menu/menu_cat': { query: { name: '民主型' } },
   '/pages/menu/new_menu/type_list': { query: { name: '资料中心' } },
   '/pages/menu/new_menu/public_edu': { query: { id: 2857 } },

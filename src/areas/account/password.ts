@@ -1,12 +1,15 @@
 import { $test, $toastMsg } from '@/common/test'
 import type { Check } from '@/components/form/useForm'
 
-type Rule = [passes: (password: string) => boolean, text: string]
+type Rule = [passes: (password: string) => boolean, text: string, more?: { ms: number }]
+
+/** The longer sentences need time to be read. */
+const slowly = { ms: 4000 }
 
 const atLeast = (length: number): Rule => [password => password.length >= length, `密码长度不得小于${length}位!`]
 const ofToday: Rule[] = [
-  [$test.validatePassReg, $toastMsg.user_pas_v2],
-  [$test.LxStr, $toastMsg.user_pas_v3],
+  [$test.validatePassReg, $toastMsg.user_pas_v2, slowly],
+  [$test.LxStr, $toastMsg.user_pas_v3, slowly],
 ]
 const rules = {
   strong: [atLeast(12), ...ofToday],
@@ -15,7 +18,7 @@ const rules = {
   old: [
     atLeast(8),
     [password => password.length <= 12, '密码长度不得大于12位!'],
-    [$test.pas, '新密码必须为大写+小写字母+数字组成，不能有特殊字符或者中文！'],
+    [$test.pas, '新密码必须为大写+小写字母+数字组成，不能有特殊字符或者中文！', slowly],
   ],
   wx: [
     atLeast(6),
@@ -31,4 +34,9 @@ export const checkPassword = (password: string, kind: PasswordKind) =>
 
 /** The same as checks of a form's field. */
 export const passwordChecks = <Field extends string>(field: Field, kind: PasswordKind) =>
-  rules[kind].map(([passes, text]): Check<Record<Field, string>> => [field, values => passes(values[field]), text])
+  rules[kind].map(([passes, text, more]): Check<Record<Field, string>> => [
+    field,
+    values => passes(values[field]),
+    text,
+    more,
+  ])

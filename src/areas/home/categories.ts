@@ -1,12 +1,11 @@
 import { menuGroup } from '@/common/menu'
 
-/** What stands behind the category buttons of the home tab. The notes belong to the entries in their order. */
+/** What stands behind the category buttons of the home tab. */
 export const categories = [
   {
     picture: 'guanai',
     ground: 'var(--tile-1)',
-    words: ['有难处，找娘家人', '维权、健康、婚恋，都有人帮您'],
-    notes: ['律师免费解答', '有人听您说', '遇见对的人', '预约健康检查', '大病互助报销', '试试好手气'],
+    words: ['有难处，找娘家人', '维权、健康、婚恋，从这里进'],
     group: menuGroup('关爱型', [
       [6, '法律维权', '/pages/legalService_client/index/index', 'tabimg/newcat/tab1/tab1', 'members'],
       [9, '心理关怀', '/pages/heartCare_client/index/index', 'tabimg/newcat/tab1/tab2'],
@@ -20,7 +19,6 @@ export const categories = [
     picture: 'mingzhu',
     ground: 'var(--tile-4)',
     words: ['家里的事，大家商量', '入会、转会、提建议，线上就能办'],
-    notes: ['加入工会大家庭', '换单位也不断档', '好点子说出来', '写信给工会主席'],
     group: menuGroup('民主型', [
       [1, '个人入会', '/pages/linshi_page/gerenruhui_desc', 'tabimg/newcat/tab2/tab1'],
       [2, '我要转会', '/pages/linshi_page/woyaozhuanhui_desc', 'tabimg/newcat/tab2/tab2'],
@@ -32,7 +30,6 @@ export const categories = [
     picture: 'puhui',
     ground: 'var(--tile-2)',
     words: ['会员才有的实惠', '领券、找服务、参加活动，都在这里'],
-    notes: ['领了就能用', '找服务、找工作', '会员专享活动'],
     group: menuGroup('普惠型', [
       [531, '优惠券', '/pages/puhui/my_youhuijuan/my_youhuijuan?froms=index', 'tabimg/newcat/tab3/tab1', 'members'],
       [54, '便民服务', '/pages/convenience/index', 'tabimg/newcat/tab3/tab2', 'members'],
@@ -43,7 +40,6 @@ export const categories = [
     picture: 'xuexi',
     ground: 'var(--tile-3)',
     words: ['每天进步一点点', '好书、好课，随时打开就能学'],
-    notes: ['免费电子书', '名师视频课', '说出您的想法'],
     group: menuGroup('学习型', [
       [51, '职工书屋', '/pages/webs/shuwu/shuwu', 'tabimg/newcat/tab4/tab1'],
       [422, '职工学习', '/pages/cms/zgdjt_list/zgdjt_list', 'tabimg/newcat/tab4/tab2'],
@@ -54,7 +50,6 @@ export const categories = [
     picture: 'wenhua',
     ground: 'var(--tile-5)',
     words: ['工作之外，也有热爱', '看看身边职工的好作品'],
-    notes: ['身边的好故事', '职工书画作品', '获奖图片和视频'],
     group: menuGroup('文化型', [
       [5001, '宣传教育', '/pages/menu/new_menu/public_edu?id=2857', 'tabimg/newcat/tab5/tab1'],
       [5002, '书画展', '/pages/menu/new_menu/book_paint', 'tabimg/newcat/tab5/tab2'],

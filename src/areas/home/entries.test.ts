@@ -1,13 +1,16 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
 import { openBackend } from '../../../backend/testing'
 import { storage, topPage } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
 import { startPages } from '@/kit/pages'
 import { declarePages } from '@/kit/sources'
+import { queryHomeChannels, type HomeChannel } from '@/services/content'
+import { memberGate, type GateName } from '@/session/memberGate'
 import { areas } from '..'
 import { useUser } from '@/store/user'
-import { flfw, heartCare, lawyerItem, menun1, my_youhui } from './entries'
+import { flfw, heartCare, lawyerItem, menun1, my_youhui, useHomeEntries } from './entries'
 
 const letter = () => menun1({ url: '/pages/form/woyaoxiexin/woyaoxiexin1' })
 const page = { default: { render: () => null } }
@@ -52,4 +55,34 @@ test.each([
     expect([topPage.value?.path, shownToast.value?.text, questions.value.at(-1)?.text]).toContain(outcome),
   )
   expect(storage.get('doctorId')).toBe(open === heartCare && phone === counsellor ? 'd401' : undefined)
+})
+
+test('a channel’s news is asked for when it becomes current, once, and again after a failure', async () => {
+  const { app } = openBackend()
+  const answer = vi.fn(async (url: string, init: RequestInit) => app.request(url, init))
+  vi.stubGlobal('fetch', answer)
+  const channels = ref<HomeChannel[]>([])
+  const entries = useHomeEntries({ setButton: () => {} }, channels)
+  const [first] = (await queryHomeChannels()).data
+  channels.value = [first!, first!]
+  await nextTick()
+  answer.mockClear()
+
+  await entries.changeTab(0)
+  expect(answer).not.toHaveBeenCalled()
+  answer.mockRejectedValueOnce(new TypeError('offline'))
+  for (const current of [1, 0, 1, 0, 1]) await entries.onChangeTab({ detail: { current } })
+  expect(answer).toHaveBeenCalledTimes(3)
+  expect(entries.channels.value[1]!.list[0]).toMatchObject({ id: expect.any(String), title: expect.any(String) })
+})
+
+test.each<[GateName, object, boolean, string | undefined]>([
+  ['menu', { status: '0' }, true, '林小满'],
+  ['menu', { status: '7' }, true, undefined],
+  ['menu', { status: '7', cardNo: '1' }, true, '林小满'],
+  ['letter', { status: '0' }, true, undefined],
+  ['menu', { status: 0, cardNo: '1' }, false, undefined],
+])('the %s gate, told %j, lets in: %s, and keeps the name %s', async (gate, answer, passes, name) => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { memName: '林小满', ...answer } }))
+  expect([await memberGate(gate), storage.get('memName')]).toEqual([passes, name])
 })

@@ -1,9 +1,9 @@
-import { ref } from 'vue'
+import { ref, watch, type Ref } from 'vue'
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
-import { openPage, storage, toast, openAddress } from '@/kit'
+import { openPage, storage, toast, openAddress, type OpenPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
-import { mediaUrl, queryContentPage, queryHomeChannels, type HomeChannel } from '@/services/content'
+import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
 import { checkLawyer, registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
@@ -23,7 +23,7 @@ export async function menun1({ url }: { url?: string }) {
   if (!storage.get('token')) {
     showToast('请先登录!')
     setTimeout(() => openPage(loginPage), 1500)
-  } else if (await memberGate('menu')) await openAddress(url)
+  } else if (await memberGate('letter')) await openAddress(url)
 }
 
 export const my_youhui = () =>
@@ -51,7 +51,7 @@ export const flfw = () =>
   registerThenOpen(registerLawUser, '/pages/legalService_client/index/index', '暂不能使用法律服务', () =>
     showToast('请先入会!'),
   )
-export const open_heartCare_client = () =>
+const open_heartCare_client = () =>
   registerThenOpen(registerCareUser, '/pages/heartCare_client/index/index', '暂不能使用心理关怀', () =>
     toast('您还不是会员，请先入会', { ms: 3000 }),
   )
@@ -87,7 +87,7 @@ export interface NewsEntry {
 }
 
 /** The news of the home channels, one channel at a time; each is asked for once. */
-export function useChannelNews() {
+function useChannelNews(homeChannels: Ref<HomeChannel[]>) {
   const channels = ref<(HomeChannel & { loadText: string; list: NewsEntry[]; isLoaded: boolean })[]>([])
   const current = ref(0)
 
@@ -115,30 +115,46 @@ export function useChannelNews() {
     if (!channels.value[index]?.isLoaded) await getlists_id()
   }
 
-  void rowsOrNothing(queryHomeChannels()).then(found => {
-    channels.value = (found ?? []).map(channel => ({ ...channel, loadText: '上拉加载更多', list: [], isLoaded: false }))
-    void getlists_id()
-  })
-  return { channels, current, changeTab }
+  const onChangeTab = ({ detail }: { detail: { current: number } }) => changeTab(detail.current)
+
+  const unloaded = (channel: HomeChannel) => ({ ...channel, loadText: '上拉加载更多', list: [], isLoaded: false })
+  watch(homeChannels, found => (channels.value = found.map(unloaded)), { immediate: true })
+  return { channels, current, changeTab, onChangeTab, getlists_id }
 }
 
-export const go_detailView = ({ id, isVideo }: NewsEntry) =>
+const go_detailView = ({ id, isVideo }: NewsEntry) =>
   openPage(isVideo ? '/pages/business/news_video/news_video' : '/pages/business/detailsContent/detailsContent', {
     content: id,
   })
-export const go_list = (id: string, title: string) => openPage('/pages/cms/list/list', { title, id })
+const go_list = (id: string, title: string) => openPage('/pages/cms/list/list', { title, id })
 
 /** Plain ways without a check. */
-export const openers = {
-  abc: '/pages/legalService_client/index/index',
-  tekunCard: '/pages/tekunzheng/tekunzheng',
-  answerNotes: '/pages/answerNotes/authentication/authentication',
-  mincClassroom: '/pages/minClassroom/classroomList/classroomList',
-  xinli: '/pages/cs/cs',
-  opendabing: '/pages/dabing/index/index',
-  sijisong: '/pages/cms/sijisong/sijisong',
-  deptChange: '/pages/dept/deptMatrix/deptMatrix',
+const openers = {
+  menun2: (url: string) => openAddress(url),
+  openBusiness: (url: string) => openAddress(url),
+  openBusiness1: () => showToast('正在开发中...敬请期待！'),
+  abc: () => openPage('/pages/legalService_client/index/index'),
+  tekunCard: () => openPage('/pages/tekunzheng/tekunzheng'),
+  answerNotes: () => openPage('/pages/answerNotes/authentication/authentication'),
+  mincClassroom: () => openPage('/pages/minClassroom/classroomList/classroomList'),
+  xinli: () => openPage('/pages/cs/cs'),
+  opendabing: () => openPage('/pages/dabing/index/index'),
+  sijisong: () => openPage('/pages/cms/sijisong/sijisong'),
+  deptChange: () => openPage('/pages/dept/deptMatrix/deptMatrix'),
 }
-export const openBusiness1 = () => showToast('正在开发中...敬请期待！')
-/** The joined union's name, for the title bar. */
-export const showDept = () => useUser().joinDeptName || 'Quenlo工会'
+
+/** All of them, for a home page and the channels that it has loaded. */
+export const useHomeEntries = (page: Pick<OpenPage, 'setButton'>, channels: Ref<HomeChannel[]>) => ({
+  menun1,
+  my_youhui,
+  flfw,
+  open_heartCare_client,
+  heartCare,
+  lawyerItem,
+  go_detailView,
+  go_list,
+  ...openers,
+  ...useChannelNews(channels),
+  showDept: () => page.setButton(0, { text: useUser().joinDeptName || 'Quenlo工会' }),
+  imageError: (row: { url?: string }) => void (row.url = '/static/loading/nopic.png'),
+})

@@ -3,7 +3,7 @@ import { $fd } from '@/common/lock'
 import { hideLoading, openPage, showLoading, storage, toast, openAddress } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
-import { checkAuth, showToast } from '@/session/access'
+import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate, refreshMember } from '@/session/memberGate'
 
 /** The entries that ask for more than their `auth` flag. */
@@ -18,11 +18,11 @@ const answerOf = <Answer>(call: Promise<Reply<Answer>>) =>
   call.catch((reason: CallError) => (reason.isTold ? undefined : { isOk: false, data: undefined }))
 
 /** The legal service has to know its user before it opens. */
-async function open_legalService_client(url: string) {
+async function open_legalService_client(url: string, say: (text: string) => void) {
   const answer = await answerOf(registerLawUser())
   if (!answer) return
   if (answer.isOk) void openAddress(url)
-  else toast('暂不能使用法律服务')
+  else say('暂不能使用法律服务')
 }
 
 async function open_heartCare_client() {
@@ -30,51 +30,63 @@ async function open_heartCare_client() {
   if (answer && !answer.isOk) toast('暂不能使用心理关怀')
 }
 
-/** Counsellors come in by the same entry as members, and land in their own home. */
-async function checkDoctor() {
-  showLoading('执行中......')
-  const answer = await answerOf(queryDoctor())
-  hideLoading()
-  if (!answer) return
-  if (!answer.isOk || !answer.data?.doctorId) return toast('暂不能使用心理关怀')
-  await open_heartCare_client()
-  storage.set('doctorId', answer.data.doctorId)
-  void openPage('/pages/heartCareExpert/index', { type: 1 })
-}
-
-async function openCare(url: string) {
-  if (!storage.get('ishuiyuan')) {
-    showLoading('执行中......')
-    // The flag of a member who has just logged in may still be on its way.
-    if (!(await refreshMember())) return
-    if (!storage.get('ishuiyuan')) return checkDoctor()
-  }
+function openCare(url: string) {
   void open_heartCare_client()
   return openAddress(url)
 }
 
-const openQuestionnaires = () =>
-  checkAuth(() => {
-    if (storage.get('ishuiyuan')) return openPage('/pages/answerNotes/answerNotes')
-    if (storage.get('isone_pipei'))
-      return showToast('您不是本市职工，无法参与问卷调查,请联系所在工会管理员维护职工信息')
-    return openPage('/pages/answerNotes/authentication/authentication')
-  })
+/** The flag of a member who has just logged in may still be on its way. */
+async function turnsOutMember() {
+  if (storage.get('token')) await refreshMember()
+  return !!storage.get('ishuiyuan')
+}
 
-const auth_fn = (url: string, id: number) =>
+/** Counsellors come in by the same entry as members, and land in their own home. `mode` 1 opens `url` for anybody. */
+export async function checkDoctor(url: string, mode: 0 | 1) {
+  showLoading('执行中......')
+  const answer = await answerOf(queryDoctor())
+  hideLoading()
+  if (!answer) return
+  const doctorId = answer.isOk && answer.data?.doctorId
+  if (doctorId) {
+    await open_heartCare_client()
+    storage.set('doctorId', doctorId)
+  }
+  if (mode === 1) return openAddress(url)
+  if (doctorId) return openPage('/pages/heartCareExpert/index', { type: 1 })
+  return (await turnsOutMember()) ? openCare(url) : toast('暂不能使用心理关怀')
+}
+
+function openQuestionnaires() {
+  if (!storage.get('token')) {
+    showToast('请先登录')
+    return openPage(loginPage)
+  }
+  if (storage.get('ishuiyuan')) return openPage('/pages/answerNotes/answerNotes')
+  if (storage.get('isone_pipei')) return showToast('您不是本市职工，无法参与问卷调查,请联系所在工会管理员维护职工信息')
+  return openPage('/pages/answerNotes/authentication/authentication')
+}
+
+const auth_fn = (url: string, id: number, isEarly: boolean) =>
   checkAuth(async () => {
-    if (await memberGate('menu')) return id === legal ? open_legalService_client(url) : openAddress(url)
+    if (!(await memberGate('menu'))) return
+    return id === legal ? open_legalService_client(url, isEarly ? showToast : toast) : openAddress(url)
   })
 
-/** Every tap on an entry of the home menus: it decides which checks apply before the entry's page opens. */
-export const menu_fn = (url: string, auth: boolean, id: number) =>
+/**
+ * Every tap on an entry of the home menus: it decides which checks apply before the entry's page opens.
+ * On the early home the library and the care service are entries like any other.
+ */
+export const menu_fn = (url: string, auth: boolean, id: number, { isEarly = false } = {}) =>
   $fd.start({
     key: 'menu_fn',
     time: auth ? 2000 : 1000,
     success: () => {
-      if (auth) return auth_fn(url, id)
+      if (auth) return auth_fn(url, id, isEarly)
       if (id === questionnaires) return openQuestionnaires()
+      if (isEarly) return openAddress(url)
       if (url === library) return checkAuth(() => openAddress(url, { phone: storage.get('phone') }))
-      return id === care ? checkAuth(() => openCare(url)) : openAddress(url)
+      if (id === care) return storage.get('ishuiyuan') ? openCare(url) : checkDoctor(url, 0)
+      return openAddress(url)
     },
   })

@@ -12,7 +12,7 @@ import {
   toast,
   usePage,
 } from '@/kit'
-import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel } from '@/services/content'
+import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel, type HomeChannel } from '@/services/content'
 import { queryNickname } from '@/services/sso'
 import { refreshMember } from '@/session/memberGate'
 import { awardPoints } from '@/session/points'
@@ -27,11 +27,13 @@ export function useHome({ isEarly = false } = {}) {
   const page = usePage()
   const user = useUser()
   const banners = shallowRef<{ id: string; pic: string; title: string }[]>()
+  const channels = shallowRef<HomeChannel[]>([])
   const notices = shallowRef<string[]>([])
   let noticeChannel: string | undefined
 
   async function loadBanners() {
-    const [channel] = (await rowsOrNothing(queryHomeChannels())) ?? []
+    channels.value = (await rowsOrNothing(queryHomeChannels())) ?? []
+    const [channel] = channels.value
     const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
     const rows = channel && (await rowsOrNothing(queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 })))
     banners.value = (rows ?? []).map(({ contentExt, iconUrl, title }) => ({
@@ -91,5 +93,5 @@ export function useHome({ isEarly = false } = {}) {
   void findDistrict({ quiet: true })
   if (storage.get('token')) void refreshNickname()
 
-  return { banners, notices, openNotices }
+  return { banners, channels, notices, openNotices }
 }

@@ -3,7 +3,20 @@ import { hideLoading, showLoading } from '@/kit/feedback'
 import { CallError, networkText, type Reply, type ResponseEnvelope } from './answers'
 import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
 
+declare module '@/kit/storage' {
+  interface Stored {
+    am_token: string
+  }
+}
+
 export const getTokenStorage = () => storage.get('token') ?? ''
+/** Keeps a copy; the login writes the token that the calls carry. */
+export const setTokenStorage = (token: string) => storage.set('am_token', token)
+/** The same settings, with the token among their headers. */
+export const configHandle = (settings: CallSettings): CallSettings => ({
+  ...settings,
+  header: { ...settings.header, token: getTokenStorage() },
+})
 
 /** Settings of a call that nobody waits for: it runs without an overlay. */
 export const quietly = { custom: { hidloading: true } }
@@ -51,7 +64,7 @@ export function bodyOf(data: unknown, token?: string) {
 export const $http = new Request()
 $http.requestBeforeFun = settings => {
   if (!settings.custom?.hidloading) showLoading(settings.custom?.loading)
-  return { ...settings, header: { ...settings.header, token: getTokenStorage() } }
+  return configHandle(settings)
 }
 $http.requestComFun = ({ data, config }) => {
   if (!config.custom?.hidloading) hideLoading()
@@ -61,10 +74,7 @@ $http.requestComFail = answer => explain(answer, '请求失败，请检查您的
 
 /** Sends JSON, whatever type the call names. */
 export const $http2 = new Request()
-$http2.requestBeforeFun = settings => ({
-  ...settings,
-  header: { ...settings.header, ...asJson.header, token: getTokenStorage() },
-})
+$http2.requestBeforeFun = settings => configHandle({ ...settings, header: { ...settings.header, ...asJson.header } })
 $http2.requestComFun = ({ data, config }) => bodyOf(data, config.header?.token)
 $http2.requestComFail = answer => explain(answer, networkText)
 

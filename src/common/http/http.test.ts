@@ -132,3 +132,22 @@ test('a mistake of our own is never told as a failed call', () => {
   expect(() => tellFailure(new TypeError())).toThrow(TypeError)
   expect(shownToast.value).toBeUndefined()
 })
+
+test('a client of one’s own has its base, methods and hooks; a cancelled call sends nothing and frees the overlay', async () => {
+  answerWith(() => Response.json({ code: 0 }))
+  const client = new Request()
+  client.setConfig(config => ({ ...config, baseUrl: 'https://other.example' }))
+  client.interceptor.response(({ data }) => data)
+  client.interceptor.request((settings, cancel) => {
+    if (settings.method === 'DELETE') cancel()
+    return settings
+  })
+  expect(await client.put('/a', { b: 1 }, { dataType: 'text' })).toBe('{"code":0}')
+  await expect(client.delete('/a')).rejects.toMatchObject({ errMsg: 'handle cancel', config: { url: '/a' } })
+  expect(sent.map(({ url, init }) => [init.method, url])).toEqual([['PUT', 'https://other.example/a']])
+  vi.advanceTimersByTime(1000)
+  expect(shownLoading.value).toBeUndefined()
+
+  await client.get('/b', { getTask: task => task.abort() })
+  expect(sent[1]!.init.signal?.aborted).toBe(true)
+})

@@ -1,6 +1,6 @@
 import { download, request, upload, type Answer, type FileExchange } from '@/kit'
 import { easeLoading, hideLoading, loadingEases, showLoading } from '@/kit/feedback'
-import { serverConfig } from '../servers'
+import { clientConfig } from '../servers'
 
 export interface CallSettings {
   url?: string
@@ -9,18 +9,26 @@ export interface CallSettings {
   params?: Record<string, unknown>
   header?: Record<string, string>
   method?: string
+  /** Anything but "json" leaves the answer's body a text. */
+  dataType?: string
+  /** Is handed the running exchange, to end it early. */
+  getTask?: (task: { abort: () => void }, settings: CallSettings) => void
   /** The text of the overlay; `hidloading` for calls that nobody waits for, and for lists with a skeleton of their own. */
   custom?: { loading?: string; hidloading?: boolean }
 }
-export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom'>
+export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom' | 'getTask'>
 export type CallAnswer = Answer & { config: CallSettings }
+
+type Config = CallSettings & { baseUrl: string }
+type BeforeHook = (settings: CallSettings, cancel: (errMsg?: string, config?: CallSettings) => void) => CallSettings
+type AnswerHook = (answer: CallAnswer) => unknown
 
 /** One counter for all clients: overlapping calls show one overlay. */
 let running = 0
 
 /** Counts a call in, and gives the function that counts it out. */
 function begin(text: string, custom: CallSettings['custom']) {
-  if (custom?.hidloading) return () => {}
+  if (!text || custom?.hidloading) return () => {}
   if (!running++ || custom?.loading) showLoading(custom?.loading ?? text)
   return end
 }
@@ -34,15 +42,25 @@ function end() {
 
 /** A client of the gateway: it prepares each call, builds the address and settles by the HTTP status. */
 export class Request {
-  config = {
-    baseUrl: serverConfig.serverurlapi,
-    header: { 'content-type': 'application/x-www-form-urlencoded' } as Record<string, string>,
+  config: Config = {
+    baseUrl: clientConfig.baseurl,
+    header: { 'content-type': 'application/x-www-form-urlencoded' },
     method: 'GET',
+    dataType: 'json',
   }
+  setConfig = (change: (config: Config) => Config) => void (this.config = change(this.config))
 
-  requestBeforeFun = (settings: CallSettings) => settings
-  requestComFun = (answer: CallAnswer): unknown => answer
-  requestComFail = (answer: CallAnswer): unknown => answer
+  /** Sets the hooks; one that isn't given stays as it is. */
+  interceptor = {
+    request: (before?: BeforeHook) => void (this.requestBeforeFun = before ?? this.requestBeforeFun),
+    response: (success?: AnswerHook, failure?: AnswerHook) => {
+      this.requestComFun = success ?? this.requestComFun
+      this.requestComFail = failure ?? this.requestComFail
+    },
+  }
+  requestBeforeFun: BeforeHook = settings => settings
+  requestComFun: AnswerHook = answer => answer
+  requestComFail: AnswerHook = answer => answer
   /** A refusal with 403 carries an envelope like any other answer. */
   validateStatus = (status?: number) => status === 200 || status === 403
 
@@ -56,41 +74,62 @@ export class Request {
     return Object.keys(query).length ? `${full}${full.includes('?') ? '&' : '?'}${Request.addQueryString(query)}` : full
   }
 
-  async request<Result = unknown>(given: CallSettings): Promise<Result> {
-    const end = begin('加载中', given.custom)
-    const settings = this.requestBeforeFun({ header: this.config.header, method: this.config.method, ...given })
-    const url = Request.mergeUrl(settings.url ?? '', this.config.baseUrl, settings.params)
-    return this.settle(
-      await request({ url, method: settings.method, header: settings.header, data: settings.data ?? {} }).finally(end),
-      settings,
+  request<Result = unknown>(given: CallSettings) {
+    return this.run<Result>(given, '加载中', (url, { method, header, dataType, data }, signal) =>
+      request({ url, method, header, dataType, data: data ?? {}, signal }),
     )
   }
 
   get = <Result = unknown>(url: string, settings?: CallSettings) =>
     this.request<Result>({ url, method: 'GET', ...settings })
-  post = <Result = unknown>(url: string, data?: unknown, settings?: CallSettings) =>
-    this.request<Result>({ url, data, method: 'POST', ...settings })
+  post = this.sending('POST')
+  put = this.sending('PUT')
+  delete = this.sending('DELETE')
+  connect = this.sending('CONNECT')
+  head = this.sending('HEAD')
+  options = this.sending('OPTIONS')
+  trace = this.sending('TRACE')
 
-  async upload<Result = unknown>(address: string, given: UploadSettings): Promise<Result> {
-    const end = begin('上传中', given.custom)
-    const settings = this.requestBeforeFun({
-      url: address,
-      params: given.params,
-      custom: given.custom,
-      header: given.header ?? {},
-      method: 'UPLOAD',
+  upload<Result = unknown>(address: string, given: UploadSettings) {
+    return this.run<Result>({ ...given, url: address, method: 'UPLOAD' }, '上传中', (url, settings, signal) => {
+      // The browser names the type, with the boundary between the parts.
+      const { 'content-type': _, 'Content-Type': __, ...header } = settings.header ?? {}
+      return upload({ ...given, url, header, signal })
     })
-    const { 'content-type': _, ...header } = settings.header ?? {}
-    const url = Request.mergeUrl(address, this.config.baseUrl, given.params)
-    return this.settle(await upload({ ...given, url, header }).finally(end), settings)
   }
 
-  async download<Result = unknown>(address: string, given: CallSettings = {}): Promise<Result> {
-    const settings = this.requestBeforeFun({ url: address, method: 'DOWNLOAD', header: this.config.header, ...given })
-    return this.settle(
-      await download({ url: Request.mergeUrl(address, this.config.baseUrl, given.params), header: settings.header }),
-      settings,
+  download<Result = unknown>(address: string, given: CallSettings = {}) {
+    return this.run<Result>({ ...given, url: address, method: 'DOWNLOAD' }, '', (url, { header }, signal) =>
+      download({ url, header, signal }),
     )
+  }
+
+  private sending(method: string) {
+    return <Result = unknown>(url: string, data?: unknown, settings?: CallSettings) =>
+      this.request<Result>({ url, data, method, ...settings })
+  }
+
+  /** The way of every call: overlay, before-hook, exchange, and the hook for its outcome. */
+  private async run<Result>(
+    given: CallSettings,
+    overlay: string,
+    exchange: (url: string, settings: CallSettings, signal?: AbortSignal) => Promise<Answer>,
+  ): Promise<Result> {
+    const { baseUrl, ...defaults } = this.config
+    const asked = { ...defaults, ...given, custom: { ...defaults.custom, ...given.custom } }
+    const end = begin(overlay, asked.custom)
+    let cancelled: CallAnswer | undefined
+    const settings = this.requestBeforeFun(asked, (errMsg = 'handle cancel', config = asked) => {
+      cancelled = { errMsg, config }
+    })
+    if (cancelled) {
+      end()
+      throw cancelled
+    }
+    const task = settings.getTask && new AbortController()
+    const answer = exchange(Request.mergeUrl(settings.url ?? '', baseUrl, settings.params), settings, task?.signal)
+    if (task) settings.getTask?.(task, settings)
+    return this.settle(await answer.finally(end), settings)
   }
 
   private settle<Result>(answer: Answer, config: CallSettings): Result {

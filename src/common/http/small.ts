@@ -1,5 +1,5 @@
 import { hideLoading, request, showLoading, toast, type Exchange } from '@/kit'
-import { serverConfig } from '../servers'
+import { clientConfig } from '../servers'
 import { CallError, type ResponseEnvelope } from './answers'
 import { asJson, bodyOf } from './clients'
 
@@ -11,7 +11,7 @@ export interface SmallSettings extends Exchange {
 }
 
 async function send({ url, type, loading, method = 'GET', data = {}, header = asJson.header }: SmallSettings) {
-  const base = type === 'dabing' ? serverConfig.serverUrldabing : serverConfig.serverurlapi
+  const base = type === 'dabing' ? clientConfig.dabingUrl : clientConfig.baseurl
   showLoading(loading, { mask: false })
   const answer = await request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
   hideLoading()

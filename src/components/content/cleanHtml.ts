@@ -84,13 +84,14 @@ const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
 export function cleanHtml(html: string, base?: string) {
   // A document that is only parsed runs and loads nothing.
   const { body } = new DOMParser().parseFromString(html, 'text/html')
+  // A form's fields hide its own members by their names, so forms are left to the sanitiser.
   for (const name of ['src', 'href', 'poster']) {
-    for (const element of body.querySelectorAll(`[${name}]`)) {
+    for (const element of body.querySelectorAll(`[${name}]:not(form)`)) {
       const address = element.getAttribute(name)!.trim()
       if (!hasScheme.test(address)) element.setAttribute(name, mediaUrl(address, base))
     }
   }
-  for (const element of body.querySelectorAll<HTMLElement>('[style*=align]'))
+  for (const element of body.querySelectorAll<HTMLElement>('[style*=align]:not(form)'))
     element.setAttribute('align', element.style.textAlign)
   for (const picture of body.querySelectorAll('img')) {
     if (picture.getAttribute('src')) picture.setAttribute('loading', 'lazy')

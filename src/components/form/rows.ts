@@ -28,6 +28,9 @@ export interface SmsRules {
   wrongText?: string
   /** Said as soon as the code is asked for, before the word that it was sent. */
   askedText?: string
+  sentText?: string
+  /** The request carries the login's token. */
+  withToken?: boolean
 }
 
 /** What the sheet that opens for a choice needs to know. */

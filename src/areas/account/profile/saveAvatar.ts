@@ -1,4 +1,4 @@
-import { accepted } from '@/common/http'
+import { accepted, networkText } from '@/common/http'
 import { storage, toast } from '@/kit'
 import { changeAvatar } from '@/services/sso'
 import { awardPoints } from '@/session/points'
@@ -6,7 +6,7 @@ import { useUser } from '@/store/user'
 
 /** Gives the account a new picture; false when the service has refused it, and said why. */
 export const saveAvatar = (picture: Blob) =>
-  accepted(changeAvatar(picture)).then(
+  accepted(changeAvatar(picture), { failure: networkText }).then(
     avatar => {
       storage.set('avatar', avatar)
       useUser().avatarurl = avatar
