@@ -28,7 +28,7 @@ export const samples: Samples = {
   '/pages/hunlian/setting/setting': { as },
   '/pages/user/edit/edit': { as },
   '/pages/user/nickname/nickname': { as },
-  '/pages/user/avatar/avatar': { as, query: { imageSrc: '/static/img/smavt.png' } },
+  '/pages/user/avatar/avatar': { as, query: { imageSrc: '/static/img/smavt.png' }, isOpenedInside: true },
   '/pages/user/confirmDetails/confirmDetails': { as },
   '/pages/user/fk/fk': { as },
   '/pages/user/fk_msg/fk_msg': { as, query: { msg: card } },
