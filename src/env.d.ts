@@ -1,5 +1,6 @@
 interface ImportMetaEnv {
   readonly VELMORA_CONTENT?: string
+  readonly VELMORA_MAP_TILES?: string
   readonly VELMORA_DOWNLOAD?: string
   readonly VELMORA_REGION?: string
   readonly VELMORA_SECOND_REGION?: string

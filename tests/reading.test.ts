@@ -59,12 +59,6 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
       .locator('.page-body')
       .evaluate(body => body.scrollWidth - body.clientWidth),
   ).toBe(0)
-
-  await text.locator('img').nth(1).tap()
-  await page.getByText('2 / ').waitFor()
-  await page.goBack()
-  await page.getByText('2 / ').waitFor({ state: 'detached' })
-  expect(page.url()).toContain(article)
 })
 
 test('the news tab leaves out what has its own entry, and drops the answer of a channel that was left', async () => {

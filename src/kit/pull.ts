@@ -3,7 +3,7 @@ import { tell } from './moments'
 import { usePage } from './pages'
 
 /** Pulled this far, the page refreshes when the finger lets go. */
-const fullPull = 64
+export const fullPull = 64
 /** A finger has no direction before it has gone this far. */
 const leastWay = 4
 /** An indicator that ends sooner only blinks. */

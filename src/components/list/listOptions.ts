@@ -1,3 +1,4 @@
+import type { InjectionKey } from 'vue'
 import type { Paging } from './usePagedList'
 
 export interface FooterTexts {
@@ -20,3 +21,6 @@ export interface ListOptions extends Paging {
   /** Nothing stands under the rows, unless a page has failed. */
   noFooter?: boolean
 }
+
+/** A page may provide words for the pull-down of the lists in it that scroll by themselves. */
+export const pullTextsKey: InjectionKey<Record<'short' | 'deep' | 'running' | 'done', string>> = Symbol('pull texts')

@@ -1,0 +1,17 @@
+import dayjs from 'dayjs'
+import { openPage } from '@/kit'
+import { mediaUrl } from '@/services/content'
+
+export const openArticle = (contentId: string) => openPage('/pages/art/li_art/li_art', { contentId })
+
+/** Some editors write 无 where there is no cover. */
+export const coverOf = (cover: string | null, placeholder: string) =>
+  cover && cover !== '无' ? mediaUrl(`/webfile/${cover}`) : placeholder
+
+export const summaryOf = (description?: string) => description?.replace(/&nbsp;/gi, '')
+
+/** The site gives milliseconds or a date-time text. */
+export function timeOf(time?: string | number) {
+  const at = dayjs(/^\d{11,}$/.test(String(time)) ? Number(time) : (time ?? null))
+  return at.isValid() ? at.format('YYYY-MM-DD HH:mm:ss') : ''
+}
