@@ -190,3 +190,17 @@ test('partner requirements are kept, also when one thumb has passed the other', 
   await shows(page, '提交成功!')
   await shows(await phone({ as: '13800002046', path: '/pages/hunlian/zoyq/zoyq' }), '年龄：30-45岁')
 })
+
+test('a tap on the open tab loads it anew', async () => {
+  const page = await phone({ as: '13800002046', path: home })
+  for (const [tab, operation] of [
+    ['消息', 'msg/contactListBase'],
+    ['活动', 'activity/queryPage'],
+  ]) {
+    const item = page.getByRole('navigation', { name: '职工婚恋' }).getByRole('button', { name: tab })
+    const calls = sentTo(page, operation)
+    await Promise.all([page.waitForResponse(`**/${operation}`), item.click()])
+    await item.click()
+    await expect.poll(() => calls.length).toBe(2)
+  }
+})
