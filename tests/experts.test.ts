@@ -72,7 +72,9 @@ test('a counsellor without a picture gives one of 200 pixels', async () => {
   await pickPicture(page, '去完善')
   await tap(page, '使用')
   await shows(page, '头像上传成功！')
-  await tap(page, '我的主页')
+  // The home closes by itself.
+  await page.waitForURL(({ pathname }) => !pathname.includes('heartCareExpert'))
+  await page.goto(new URL('/pages/heartCareExpert/myhomePage/myhomePage', page.url()).href)
   const portrait = button(page, '头像').locator('img')
   await expect.poll(() => portrait.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(200)
 })

@@ -113,7 +113,10 @@ export function consultationCalls(desk: Desk) {
 
   api.post('/putQuestionCase/app/putToQuestion', call => {
     const matter = matterIn(call, desk)
-    const chosen = desk.adviser(call.get('fields').doctorId)
+    const { doctorId } = call.get('fields')
+    const chosen = desk.adviser(doctorId)
+    // What was meant for one counsellor must not go to all of them.
+    if (doctorId && (!chosen || chosen.person === matter.member)) return refuse(call, '请选择一位心理咨询师')
     const question = { ...matter, advisers: chosen ? [chosen] : [], answers: [] }
     return ok(call, publish(desk, question, chosen ? [chosen] : desk.advisers.slice(1), [standInAnswer]))
   })
