@@ -5,7 +5,6 @@ import { useApp } from './useApp'
 
 const member = '13800002046'
 const category = '/pages/menu/new_menu/menu_cat'
-const soon = '这个栏目正在建设中，敬请期待'
 
 const { app, phone } = useApp()
 
@@ -23,11 +22,11 @@ test.for([
   ...Object.entries({ 关爱型: 6, 民主型: 4, 普惠型: 3, 学习型: 3, 文化型: 3 }).flatMap(([name, count]) =>
     entries(`${category}?name=${name}`, '.menu-grid button', count),
   ),
-])('entry $index of $buttons at $path leads a member to a page, or says that it is being built', async row => {
+])('entry $index of $buttons at $path leads a member to a page', async row => {
   const page = await phone({ as: member, path: row.path, density: 1, before: withoutPoints })
   const buttons = content(page).locator(row.buttons)
   await expect.poll(() => buttons.count()).toBe(row.count)
-  expect(await outcomeOf(buttons.nth(row.index))).toMatch(new RegExp(`^/pages/|${soon}`))
+  expect(await outcomeOf(buttons.nth(row.index))).toMatch(/^\/pages\//)
 })
 
 const realName = '您需要实名认证之后才可以执行本操作，是否去认证？'
@@ -45,7 +44,7 @@ test.for([
 ])('a member-only entry meets "%s" with %s', async ([as, gate]) => {
   const page = await phone({ as, path: `${category}?name=关爱型`, density: 1, before: withoutPoints })
   const led = await outcomeOf(page.getByRole('button', { name: '幸运抽奖' }))
-  expect(led === soon ? draws : led).toBe(gate)
+  expect(led).toBe(gate)
 })
 
 test('chips switched quickly on a slow network show their own rows, and a failed page is asked again', async () => {

@@ -30,7 +30,6 @@ beforeAll(async () => {
     source('/pages/my', true),
     source('/pages/item'),
     source('/pages/form'),
-    { route: { path: '/pages/later' } },
   ])
   await startPages()
   createApp(PageStack, { tabs: [] }).mount('#app')
@@ -115,10 +114,7 @@ test('a page that has been left moves nobody', async () => {
   await lastShown(home)
 })
 
-test.each(['/pages/nowhere', '/pages/later', '/pages/my'])(
-  '%s opens nothing: no page, not built, or a tab',
-  async path => {
-    await openAddress(path)
-    expect(topPage.value!.path).toBe(home)
-  },
-)
+test.each(['/pages/nowhere', '/pages/my'])('%s opens nothing: no page, or a tab', async path => {
+  await openAddress(path)
+  expect(topPage.value!.path).toBe(home)
+})

@@ -266,7 +266,6 @@ export async function askPage<Answer>(path: PagePath, query?: QueryInput): Promi
   return page && new Promise(settle => (page.settle = settle as (answer: unknown) => void))
 }
 
-const comingSoon = '这个栏目正在建设中，敬请期待'
 let opening = ''
 async function open(path: string, query?: QueryInput) {
   const { path: address, query: texts } = target(path, query)
@@ -283,11 +282,8 @@ async function enter(path: string, query: Query, replace: boolean) {
   const from = present.value
   const source = await findOrSay(path)
   if (landed) await way
-  if (!source?.load || source.route.tab) {
-    console.info(
-      source ? `${path} ${source.route.tab ? 'is a tab: switch to it' : 'is not built yet'}` : `${path} is no page`,
-    )
-    if (source && !source.route.tab) toast(comingSoon)
+  if (!source || source.route.tab) {
+    console.info(source ? `${path} is a tab: switch to it` : `${path} is no page`)
     return undefined
   }
   if (present.value !== from) return undefined
@@ -306,7 +302,7 @@ export function fetchAhead(paths: readonly string[]) {
   const fetchAll = async () => {
     for (const path of paths) {
       const source = await findSource(target(path).path).catch(() => undefined)
-      if (source?.load) await fetchCode(source).catch(() => undefined)
+      if (source) await fetchCode(source).catch(() => undefined)
     }
   }
   const whenIdle = () => (window.requestIdleCallback ?? setTimeout)(fetchAll)
@@ -325,7 +321,7 @@ export async function replacePage(path: PagePath, query?: QueryInput) {
 export async function switchTab(path: PagePath) {
   if (isLocked()) return
   const source = await findOrSay(path)
-  if (!source?.load || !source.route.tab) return console.info(`${path} is no tab that is built`)
+  if (!source?.route.tab) return console.info(`${path} is no tab`)
   if (present.value!.depth) await travel(-present.value!.depth)
   const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }
   history.replaceState(entry, '', path)
@@ -342,7 +338,6 @@ export async function startPages(startLock?: PageLock) {
   const source = path === '/' ? undefined : await findOrStandIn(path)
   const tab = source?.route.tab ? path : entryPath
   history.replaceState({ key: tab, depth: 0, path: tab, query: {} } satisfies HistoryEntry, '', tab)
-  if (source && !source.load) toast(comingSoon)
-  if (source?.load && !source.route.tab) history.pushState({ ...newEntry(path, query, 1), isFromLink: true }, '', path)
+  if (source && !source.route.tab) history.pushState({ ...newEntry(path, query, 1), isFromLink: true }, '', path)
   return arrive()
 }

@@ -2,10 +2,10 @@ import { markRaw, type Component } from 'vue'
 import { toast } from './feedback'
 import type { PageRoute } from './routes'
 
-/** Where a page comes from: its route, and its code once the page is built. */
+/** Where a page comes from: its route, and its code. */
 export interface PageSource {
   route: PageRoute
-  load?: () => Promise<{ default: Component }>
+  load: () => Promise<{ default: Component }>
   /** Once the code has been there, the page is drawn in the frame that opens it. */
   view?: Component
 }
@@ -48,4 +48,4 @@ export const findOrSay = (path: string) =>
 export const findOrStandIn = (path: string) =>
   findSource(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
 
-export const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load!()).default))
+export const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load()).default))
