@@ -19,10 +19,16 @@ test.for([
 })
 
 test('a place goes to the phone’s map, but not without the phone’s position', async () => {
-  const page = await phone({ path: '/pages/menus/gonghuiditu/gonghuiditu' })
+  const positionsSent: string[] = []
+  const page = await phone({
+    path: '/pages/menus/gonghuiditu/gonghuiditu',
+    before: async page =>
+      void page.on('request', call => /latitude/.test(call.url()) && positionsSent.push(call.url())),
+  })
   await tap(page, /^滨河区总工会 地址/)
   // This phone has no map of its own.
   await page.locator('dialog[open]').getByText('滨河区总工会').waitFor()
+  expect(positionsSent).toEqual([])
   await tap(page, '取消')
   await page.evaluate(() => void (navigator.geolocation.getCurrentPosition = (_, refuse) => refuse?.({} as never)))
   await tap(page, '查看更多>')
@@ -57,6 +63,42 @@ test.for([
     expect(await titlesOn(page)).toEqual(titles)
   },
 )
+
+test('the mini-site tells of its end each time the reader comes to it, and not before', async () => {
+  const page = await phone({ path: '/pages/menus/weiguanwang/weiguanwang?parentId=290' })
+  const titles = ['一', '二', '三', '四', '五', '六', '七']
+  await page.route(/content\/list\?categoryId=139/, route => {
+    const list = route.request().url().includes('num=1&') ? titles.map(title => ({ title, contentId: title })) : []
+    return route.fulfill({ json: { data: { list } } })
+  })
+  const [lastPage] = await Promise.all([page.waitForResponse(/categoryId=139&num=2/), tap(page, '职工文化')])
+  await lastPage.finished()
+  const scrollTo = (top: number) =>
+    content(page).evaluate(async (body, top) => {
+      body.scrollTop = top
+      await new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+    }, top)
+  const end = page.getByText('已经加载全部')
+  await scrollTo(0)
+  expect(await end.count()).toBe(0)
+  await scrollTo(9999)
+  await end.waitFor()
+  await scrollTo(0)
+  await end.waitFor({ state: 'detached' })
+  await scrollTo(9999)
+  await end.waitFor()
+})
+
+test('a news tab raises a dialog when no answer comes, but not for a server’s error', async () => {
+  const page = await phone({ path: '/pages/menus/news-weiguanwang/news-weiguanwang' })
+  await page.route(/categoryId=283/, route => route.fulfill({ status: 500 }), { times: 1 })
+  await page.getByRole('tab', { name: '职工服务' }).click()
+  await button(page, '再试一次').waitFor()
+  expect(await page.locator('dialog[open]').count()).toBe(0)
+  await page.route(/categoryId=283/, route => route.abort(), { times: 1 })
+  await tap(page, '再试一次')
+  await page.locator('dialog[open]').waitFor()
+})
 
 test('a lesson plays at a tap, and the next follows it', async () => {
   const page = await phone({ path: '/pages/minClassroom/classroomList/classroomList' })

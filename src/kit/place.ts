@@ -9,7 +9,8 @@ export interface Place {
   province?: string
 }
 
-const position = () =>
+/** The phone's coordinates alone: no server hears of them. */
+export const position = () =>
   new Promise<GeolocationPosition | undefined>(resolve => {
     if (!navigator.geolocation) return resolve(undefined)
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), { timeout: 5000, maximumAge: 60_000 })

@@ -58,6 +58,7 @@ export const pictures: Pictures = {
   '/static/loading/jsz.gif': building,
 
   '/static/img/play.png': playMark,
+  '/static/classroom/play.png': playMark,
   '/static/tabimg/newcat/play.png': playMark,
   '/static/add.png': cornerMark('plus-circle-fill', red),
   '/static/del.png': cornerMark('minus-circle-fill', pale),

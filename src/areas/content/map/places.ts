@@ -1,4 +1,4 @@
-import { locate, openMap, toast } from '@/kit'
+import { openMap, position, toast } from '@/kit'
 
 /** Degrees in gcj02, as the map's tiles must be. */
 export interface Point {
@@ -64,6 +64,6 @@ export const addressAt = (place: number) => `${streets[place % streets.length]}$
 
 /** Hands a place to the phone's map, which needs the phone's own position for the way. */
 export async function getLocation({ latitude, longitude, text, address }: Spot) {
-  if (await locate()) await openMap({ latitude, longitude, name: text, address })
+  if (await position()) await openMap({ latitude, longitude, name: text, address })
   else toast('请开启位置信息')
 }
