@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { arrives, button, content, field, row, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
@@ -51,7 +51,7 @@ test('a member and a merchant talk about a job, whose card opens the conversatio
   await shows(page, '3000-4000元/月')
   await shows(shop, '【职位简介】')
   await say(page, '请问还招人吗？')
-  await tap(shop, /^林小满.*未读.*请问还招人吗/)
+  await tap(shop, /^未读 林小满.*请问还招人吗/)
   await shows(shop, '3000-4000元/月')
   expect(await title(shop)).toBe('林小满')
   expect(await button(shop, '投简历').count()).toBe(0)
@@ -69,7 +69,7 @@ test('a member and a merchant talk about a job, whose card opens the conversatio
   expect(await shown(page).locator('.post-card').count()).toBe(1)
 
   await tap(shop, '返回')
-  await button(shop, /^林小满(?!.*未读).*还在招/).waitFor()
+  await button(shop, /^林小满.*还在招/).waitFor()
   await tap(shop, '通知消息')
   await tap(shop, /^收到新简历.*收银员/)
   await arrives(shop, `${area}/message/noticeDetails`)
@@ -167,8 +167,11 @@ test('what the owner hides stays hidden, and a refused switch stands as before',
   const page = await phone({ as: member, path: `${area}/resume/editRsume` })
   await shows(page, '林小满')
   await openPrivacy(page)
-  await page.route('**/updaterResume', route => route.fulfill({ json: { code: 1, msg: '系统繁忙' } }), { times: 1 })
+  const held = new Promise<Route>(hold => void page.route('**/updaterResume', hold, { times: 1 }))
   await field(page, '简历是否展示').click()
+  const change = await held
+  expect(await field(page, '简历是否展示').isDisabled()).toBe(true)
+  await change.fulfill({ json: { code: 1, msg: '系统繁忙' } })
   await shows(page, '系统繁忙')
   expect(await field(page, '简历是否展示').isChecked()).toBe(true)
 

@@ -3,10 +3,11 @@ import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { isMobile, md5, type Person, type Town } from '../town'
 
-export const userRecord = ({ id, phone, idCard, nickName, avatar }: Person): UserRecord => ({
+export const userRecord = ({ id, phone, idCard, realName, nickName, avatar }: Person): UserRecord => ({
   id,
   phone,
   idCard,
+  realName,
   nickName,
   avatar,
 })

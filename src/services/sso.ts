@@ -10,6 +10,7 @@ export interface UserRecord {
   id: string
   phone: string
   idCard: string
+  realName?: string
   nickName: string
   avatar: string
   /** 1 once the identity has been proved. */

@@ -47,3 +47,8 @@ export function dayRow() {
 
 /** The end of a job that goes on. */
 export const untilNow = '至今'
+
+export function daysOf(jobTime?: string | null) {
+  const [start, end] = (jobTime ?? '').split('~')
+  return { start, end: end || untilNow }
+}
