@@ -236,15 +236,20 @@ test('whoever comes after a lawyer has logged out finds nothing of him', async (
   await chooseInMenu(page, '咨询记录')
   await tap(page, /^工资报酬.*咨询中/)
   await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
+  // The workbench asks for the members once it finds their conversations on the phone.
+  await page.goBack()
+  await arrives(page, '/pages/lawyerItem/mysearchRecord/mysearchRecord')
+  await page.goBack()
+  await expect.poll(() => stored(page, 'userInfoLaw')).toContainEqual(expect.objectContaining({ name: '林小满' }))
   await page.goto(`${app.url}/pages/lawyerItem/news/news`)
-  const keys = ['lawyerId', 'lawsList', 'headImg']
+  const keys = ['lawyerId', 'lawsList', 'userInfoLaw', 'headImg']
   const kept = () => Promise.all(keys.map(key => stored(page, key)))
   await expect.poll(kept).not.toContain(null)
 
   await page.goto(`${app.url}/pages/user/setting/setting`)
   await tap(page, '退出登录')
   await tap(page, '确定')
-  await expect.poll(kept).toEqual([null, null, null])
+  await expect.poll(kept).toEqual(keys.map(() => null))
   await page.goto(app.url + workbench)
   await shows(page, '还没有咨询消息')
   expect(await content(page).textContent()).not.toContain('陈明远')

@@ -86,6 +86,11 @@ describe.each([
       expect(answer).toContain('匿名用户')
       expect(answer).not.toMatch(/杨帆|people\/doctor/)
     }
+    // Only a lawyer's chat needs the id: to end the case, and to tell whose a line is.
+    const withId = calls.filter((_, index) => JSON.stringify(answers[index]).includes(asker.id))
+    expect(withId.map(([path]) => path.split('/').at(-1))).toEqual(
+      role === 'lawyer' ? ['queryDoingCase', 'queryLawyers'] : [],
+    )
     expect((await adviser.post(`${base}/userServer/getUserInfo`, { ids: asker.id })).data).toEqual([])
   })
 })

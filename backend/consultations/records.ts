@@ -10,9 +10,12 @@ export const profile = ({ nickName, avatar }: Person): CaseUser => ({
   avatar: avatar || null,
 })
 
-/** The only way in which a matter's member is named: who has asked anonymously is known to nobody else. */
-export const memberSeenBy = (reader: Person | undefined, { member, isAnonymous }: Matter): CaseUser =>
-  isAnonymous && reader !== member ? { userName: '匿名用户', avatar: null } : profile(member)
+/** Who has asked anonymously is known to nobody else. */
+const isHiddenFrom = (reader: Person | undefined, { member, isAnonymous }: Matter) => isAnonymous && reader !== member
+
+/** The only way in which a matter's member is named. */
+export const memberSeenBy = (reader: Person | undefined, matter: Matter): CaseUser =>
+  isHiddenFrom(reader, matter) ? { userName: '匿名用户', avatar: null } : profile(matter.member)
 
 export const isFavourable = ({ attitudeScore, qualityScore, reactionScore }: Evaluation['marks'][number]) =>
   attitudeScore + qualityScore + reactionScore >= 12
@@ -57,6 +60,8 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
   const { id, type, context, isAnonymous, status, createTime, member, pictures, advisers } = consultation
   const { userName, avatar } = memberSeenBy(reader, consultation)
   const { role } = desk.trade
+  // The id would tie an anonymous case to the same member's named ones.
+  const memberId = isHiddenFrom(reader, consultation) ? null : member.id
   return {
     id,
     caseName: type.caseName,
@@ -64,8 +69,8 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
     anonymous: isAnonymous ? 1 : 2,
     status,
     createTime,
-    createUser: member.id,
-    initiator: member.id,
+    createUser: memberId,
+    initiator: memberId,
     initiatorName: userName,
     avatar,
     files: pictures,

@@ -162,7 +162,8 @@ export function consultationCalls(desk: Desk) {
     const open = workOf(lawyer, consultations)
       .filter(isOpen)
       .find(({ id, member, isAnonymous }) => (caseId ? id === caseId : member.id === userId && !isAnonymous))
-    return ok(call, open ? caseRecord(open, lawyer.person, desk) : null)
+    // The request that ends the case names its member by this id.
+    return ok(call, open ? { ...caseRecord(open, lawyer.person, desk), createUser: open.member.id } : null)
   })
 
   api.post('/temporaryBlacklist/addInfo', call => {

@@ -8,6 +8,8 @@ declare module '@/kit/storage' {
   interface Stored {
     /** The people of the case whose chat was opened last. */
     lawsList: CaseParticipant[]
+    /** The members of the workbench's conversations. */
+    userInfoLaw: { userId: string; name: string; headImg: string | null }[]
   }
 }
 

@@ -71,9 +71,9 @@ export interface ConsultingCase {
   /** 1 solved, 2 unsolved, 3 going on, 4 ended without the member's verdict. */
   status: number
   createTime: string
-  /** The member's user id, under both names. */
-  createUser: string
-  initiator: string
+  /** The member's user id, under both names. Of an anonymous member only a lawyer's open case tells it, for the ban. */
+  createUser: string | null
+  initiator: string | null
   initiatorName: string
   avatar: string | null
   /** The same pictures: the details name them in one way, the open case in the other. */
