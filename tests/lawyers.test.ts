@@ -237,6 +237,7 @@ test('whoever comes after a lawyer has logged out finds nothing of him', async (
   await tap(page, /^工资报酬.*咨询中/)
   await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
   // The workbench asks for the members once it finds their conversations on the phone.
+  await content(page).locator('.chat-line').first().waitFor()
   await page.goBack()
   await arrives(page, '/pages/lawyerItem/mysearchRecord/mysearchRecord')
   await page.goBack()
