@@ -1,5 +1,6 @@
 import type { Page, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { centreOf } from '../backend/services/messages'
 import { arrives, button, content, field, shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
@@ -232,12 +233,15 @@ test("an aid case reaches its lawyer as a notice, and ends with the member's eva
 })
 
 test('whoever comes after a lawyer has logged out finds nothing of him', async () => {
+  // The sample lines may have gone to an earlier phone of his.
+  const centre = centreOf(app.town)
+  centre.speak('u2046', { gid: centre.groupOf('law1001')!.id, sid: 'law1001', msg: '律师您好' })
   const page = await atWorkbench(duty)
+  await shows(page, '律师您好')
   await chooseInMenu(page, '咨询记录')
   await tap(page, /^工资报酬.*咨询中/)
   await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
   // The workbench asks for the members once it finds their conversations on the phone.
-  await content(page).locator('.chat-line').first().waitFor()
   await page.goBack()
   await arrives(page, '/pages/lawyerItem/mysearchRecord/mysearchRecord')
   await page.goBack()
