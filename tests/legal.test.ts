@@ -40,7 +40,9 @@ test('a consultation goes from its description through a reload to the evaluatio
   await startConsultation(page, description)
   await shows(page, '工伤赔偿案件咨询中')
   await shows(page, '有没有签书面劳动合同')
+  const groupCall = page.waitForRequest(/createGroup|queryGroupIdBySid/)
   await page.reload()
+  expect((await groupCall).url()).toContain('queryGroupIdBySid')
   await shows(page, '陈明远律师')
   expect(await content(page).getByText(description).count()).toBe(1)
 

@@ -7,6 +7,7 @@ import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../s
 import { timeText } from '../../time'
 import type { Person } from '../../town'
 import { centreOf } from '../messages'
+import { directCaseCalls } from './directCases'
 import { levelsOf } from './trade'
 
 const banHours = 24
@@ -48,6 +49,8 @@ export function consultationCalls(desk: Desk) {
   function checkBan(call: Call) {
     if ((bannedUntil.get(caller(call)) ?? 0) > Date.now()) throw refusal(call, '您的账号已被暂时限制咨询，请明天再试')
   }
+
+  api.route('/', directCaseCalls(desk, checkBan))
 
   api.post('/moduleSetting/checkModuleSetting', call => {
     checkBan(call)

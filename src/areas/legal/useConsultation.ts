@@ -49,9 +49,13 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   async function join() {
     const detailsArrival = orNothing(fetchDetails())
     const peopleArrival = orNothing(fetchPeople())
-    if (tids) return create(tids, detailsArrival)
+    if (group.value) return
+    // After a reload the page is still told to begin the case, but its group must not be made twice.
+    const hasGroup = !!im.conversation('law', caseId)
+    if (tids && !hasGroup) return create(tids, detailsArrival)
     const reply = await answered(queryGroupIdBySid(caseId))
     if (reply.isOk) return void (group.value = await recordOf(Promise.resolve(reply)))
+    if (hasGroup) return page.leave(reply.msg)
     // A case whose group was never made could neither be talked about nor ended.
     await peopleArrival
     const lawyerIds = participants.value.filter(({ userName }) => !userName).map(({ userId }) => userId)

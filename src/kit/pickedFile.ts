@@ -1,0 +1,6 @@
+/** The file behind the address of something that was picked in this run of the app. Any other address is refused. */
+export async function pickedFileAt(address: string) {
+  if (!address.startsWith('blob:')) throw new Error('Not a picked file')
+  const blob = await (await fetch(address)).blob()
+  return new File([blob], 'picked', { type: blob.type })
+}
