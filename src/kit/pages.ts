@@ -247,6 +247,8 @@ async function onPopState() {
     await travel(steps)
     return back(steps)
   }
+  // Opening the same page again after the browser's own back is no second tap.
+  opening = ''
   return arrive()
 }
 
