@@ -66,7 +66,7 @@ export function useDraw(activityId: string) {
       count.value = 0
       return tellNoChance()
     }
-    if (!reply.isOk || !reply.data?.type) return showToast(reply.isOk ? '' : reply.msg)
+    if (!reply.isOk || reply.data?.type === undefined) return showToast(reply.isOk ? '' : reply.msg)
     // What the service has drawn is shown, whatever the page thought of its chances.
     count.value = Math.max(0, count.value - 1)
     await game.show?.(reply.data)
