@@ -27,6 +27,8 @@ export class Town {
   private readonly planned = new Set<{ run: () => void; timer: ReturnType<typeof setTimeout> }>()
   /** Hands a frame to everyone in the town who listens for that person; the message centre joins here. */
   push: (personId: string, frame: object) => void = () => {}
+  /** Puts a coupon that was won into the person's wallet; the benefits service joins here. */
+  givePrizeCoupon: (person: Person, prizeName: string) => void = () => {}
   /** There is no phone here: whoever started the server reads the text messages. */
   sendText = (phone: string, text: string) => console.log(`SMS ${phone}: ${text}`)
 

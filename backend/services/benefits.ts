@@ -5,7 +5,7 @@ import { cardbag } from './benefits/cardbag'
 import { Ledger } from './benefits/ledger'
 import { merchant } from './benefits/merchant'
 import { news } from './benefits/news'
-import { addSamples } from './benefits/samples'
+import { addSamples, givePrize } from './benefits/samples'
 
 /** Stands in for the bank's own page. */
 const walletPage = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
@@ -14,6 +14,7 @@ const walletPage = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><met
 export function benefits(town: Town) {
   const ledger = new Ledger(town)
   addSamples(town, ledger)
+  town.givePrizeCoupon = (person, name) => givePrize(ledger, person, name)
 
   const api = service()
   for (const part of [news, activities, cardbag, merchant]) api.route('/api/inclusive', part(ledger))

@@ -80,3 +80,11 @@ export const staffZone: Record<string, Sample> = {
   c302: { name: '夜班职工加餐券', text: '夜班辛苦了。晚十点后到食堂窗口使用。', picture: 'drink', days: [-10, 50], union: '城东物流工会委员会', at: canteen, offers: [cash(12)], channel: 'SELF' },
   c303: { name: '职工插花课堂', text: '每周三晚七点在职工之家开课，花材由工会提供。', picture: 'flowers', days: [-9, 33], union: '市职工文化宫', isFeatured: true },
 }
+
+/** The coupons that the draws give away, by the prize's name. They last from the day of the win. */
+// prettier-ignore
+export const prizeCoupons: Record<string, Sample> = {
+  电影票: { name: '抽奖奖品：电影票', text: '可兑换任意场次的电影票一张。', picture: 'cinema', days: [0, 30], at: cinema, offers: [exchange('电影票', 45)], channel: 'SELF' },
+  咖啡券: { name: '抽奖奖品：咖啡券', text: '可兑换任意中杯咖啡一杯。', picture: 'drink', days: [0, 30], at: cafe, offers: [exchange('中杯咖啡', 22)], channel: 'SELF' },
+  购书券: { name: '抽奖奖品：购书券', text: '购书时抵扣，不找零。', picture: 'books', days: [0, 30], at: bookshop, offers: [{ ...cash(30), ...only('图书') }], channel: 'SELF' },
+}

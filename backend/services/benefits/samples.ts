@@ -1,8 +1,8 @@
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
 import { dayText, timeText } from '../../time'
-import type { Town } from '../../town'
-import { cinema, market, merchantZone, staffZone, unionZone, type Sample } from './catalogue'
+import type { Person, Town } from '../../town'
+import { cinema, market, merchantZone, prizeCoupons, staffZone, unionZone, type Sample } from './catalogue'
 import type { Ledger } from './ledger'
 import type { Activity, Staff } from './records'
 
@@ -49,6 +49,13 @@ const zoneOf = (unitType: number, samples: Record<string, Sample>) =>
   Object.entries(samples).map(([id, sample]) => activityOf(id, unitType, sample))
 
 const sampleActivities = () => [...zoneOf(10, unionZone), ...zoneOf(20, merchantZone), ...zoneOf(11, staffZone)]
+
+/** A prize stands in no zone: nobody can find or claim it. */
+export function givePrize(ledger: Ledger, person: Person, name: string) {
+  const sample = prizeCoupons[name]
+  ledger.give(person, activityOf(`prize-${sample.picture}`, 0, sample).coupons[0]).isDirect = true
+  ledger.tell(person, '奖品已到账', `您在幸运抽奖中抽中的${name}已放入“我的优惠券”。`)
+}
 
 function sampleStaff(town: Town): Staff[] {
   const hire = (phone: string, name: string, id: string, unit: string, idNumber: string) =>

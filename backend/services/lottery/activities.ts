@@ -15,6 +15,7 @@ export interface Activity extends LotteryActivity {
 
 const [points, coupon, thing, nothing] = [1, 2, 3, 4]
 export const isThing = ({ type }: LotteryPrize) => type === thing
+export const isCoupon = ({ type }: LotteryPrize) => type === coupon
 export const isWin = ({ type }: LotteryPrize) => type !== nothing
 export const pointsIn = ({ type, prizeName }: LotteryPrize) => (type === points ? parseInt(prizeName) : 0)
 
@@ -68,7 +69,8 @@ export const rulesOf = ({ startTime, endTime }: Activity) =>
     `1. 活动时间：${startTime} 至 ${endTime}。`,
     `2. 每位会员有${freeChances}次抽奖机会，每完成一项任务再得1次。`,
     '3. 实物奖品请在中奖记录中查看取货码或填写收货地址，活动结束后15天内有效。',
-    '4. 奖品数量有限，抽完为止。',
+    '4. 积分即时到账；电影票等奖券放入“我的优惠券”，30天内有效。',
+    '5. 奖品数量有限，抽完为止。',
   ]
     .map(line => `&lt;p&gt;${line}&lt;/p&gt;`)
     .join('')

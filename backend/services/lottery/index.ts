@@ -5,6 +5,7 @@ import { dayText, timeText } from '../../time'
 import { isMobile, type Person, type Town } from '../../town'
 import {
   freeChances,
+  isCoupon,
   isThing,
   isWin,
   pointsIn,
@@ -73,10 +74,12 @@ export function lottery(town: Town) {
     return record
   }
 
-  const members = town.people.filter(person => town.members.membershipOf(person)).slice(0, 6)
+  // Earlier winners: members who have been using the app, with prizes that no wallet has to show.
+  const members = town.people.filter(person => town.members.membershipOf(person)?.card).slice(0, 6)
   for (const [turn, activity] of activities.entries())
     for (const [place, person] of members.entries()) {
-      const prize = activity.prizes.filter(isWin)[(turn + place) % 7]!
+      const prizes = activity.prizes.filter(prize => isWin(prize) && !isCoupon(prize))
+      const prize = prizes[(turn + place) % prizes.length]!
       keep(person, activity, prize, `${activity.id}${place}`, timeText(turn - 6))
     }
 
@@ -122,6 +125,7 @@ export function lottery(town: Town) {
     if (chancesOf(person, activity) <= 0) return refuse(call, '抽奖次数不够啦，请去完成任务')
     const prize = pick(activity.prizes)
     if (pointsIn(prize)) town.points.push({ person, itemCode: 'lottery', points: pointsIn(prize), time: Date.now() })
+    if (isCoupon(prize)) town.givePrizeCoupon(person, prize.prizeName)
     const { id, pickType, invitePickAddress, pickCode } = keep(person, activity, prize, town.newId(), timeText())
     return ok(call, {
       ...shown(prize),

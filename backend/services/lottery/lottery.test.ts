@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import type { MemberCoupon } from '../../../src/services/benefits'
 import type { DrawResult, LotteryDetail, WinningRecord } from '../../../src/services/lottery'
 import { openBackend } from '../../testing'
+import { prizeCoupons } from '../benefits/catalogue'
+import { freeChances, isCoupon, sampleActivities } from './activities'
 
 const base = '/api/lottery'
 const activityId = 601
@@ -36,4 +39,21 @@ test('only a member draws, and only its winner says where a prize goes', async (
   const send = async (person: typeof me) =>
     (await person.post(`${base}/lotteryRecord/app/updatePickAddress`, address)).code
   expect([await send(other), await send(me)]).toEqual([1, 0])
+})
+
+test('every coupon that is won lies in the wallet, ready for use', async () => {
+  const activities = sampleActivities()
+  for (const { prizeName } of activities.flatMap(({ prizes }) => prizes).filter(isCoupon))
+    expect(prizeCoupons).toHaveProperty(prizeName)
+
+  const me = await openBackend().as('13800002007')
+  const won: string[] = []
+  for (const { id } of activities)
+    for (let chance = 0; chance < freeChances; chance++) {
+      const { data: prize } = await me.post<DrawResult>(`${base}/prize/app/lotteryPrize`, { activityId: id })
+      if (isCoupon(prize)) won.unshift(prizeCoupons[prize.prizeName].name)
+    }
+  const usable = { cardStatus: 1, page: 1, size: 20 }
+  const { data } = await me.post<{ content: MemberCoupon[] }>('/api/inclusive/cardbag/app/queryPage', usable)
+  expect(data.content.map(({ activityName }) => activityName)).toEqual(won)
 })
