@@ -194,19 +194,25 @@ test('a WeChat account that is bound to a new number logs in with all that later
   expect(await page.evaluate(() => JSON.parse(localStorage.userId))).toBe(app.town.byPhone('13900000005')!.id)
 })
 
-test('a new version is taken when it has arrived whole', async () => {
+test('a new version is taken when it has arrived whole, and offered again when the restart was stopped', async () => {
   const page = await phone({ path: '/pages/user/login/login' })
   const next = (await (await fetch(app.url)).text()).replace(/index-[\w-]+\.js/, 'index-next.js')
   let arrives = false
-  await page.route(`${app.url}/`, route =>
-    route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: next }),
-  )
+  let restarts = 0
+  await page.route(`${app.url}/`, route => {
+    if (!route.request().isNavigationRequest()) return route.fulfill({ body: next })
+    return restarts++ ? route.continue() : route.abort('aborted')
+  })
   await page.route('**/index-next.js', route => (arrives ? route.fulfill({ body: '' }) : route.abort()))
   await page.goto(`${app.url}/pages/hunlian/update/update`)
   await tap(page, '开始更新')
   await page.getByText('下载失败，请重试，或使用浏览器下载').waitFor()
   arrives = true
   await tap(page, '开始更新')
+  await expect.poll(() => restarts).toBe(1)
+  await tap(page, '开始更新')
+  await page.getByText('更新尚未完成').waitFor()
+  await tap(page, '确定')
   await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
 })
 

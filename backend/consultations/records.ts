@@ -77,6 +77,8 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
     fileInfoList: filesOf(consultation),
     [role]: desk.recordOf(advisers[0]),
     [`${role}Name`]: advisers[0].name,
+    [`${role}UserId`]: advisers[0].person.id,
+    headImg: advisers[0].headImg,
   }
 }
 

@@ -1,5 +1,13 @@
 import { version } from '../../package.json'
 import { request } from './network'
+import { storage } from './storage'
+
+declare module './storage' {
+  interface Stored {
+    /** The version whose install was begun last, by its first file. */
+    updated: { completed: true; packgePath: string }
+  }
+}
 
 export { version }
 export const versionCode = 151
@@ -15,17 +23,22 @@ export async function findUpdate(): Promise<string[] | undefined> {
   return isPage ? filesOf(data).filter(file => !own.includes(file)) : undefined
 }
 
-/** Fetches the new version and starts the app in it; false when it did not arrive whole. */
-export async function takeUpdate(files: string[], onProgress: (share: number) => void, signal: AbortSignal) {
+/** Fetches the new version into the browser's cache; false when it did not arrive whole. */
+export async function downloadUpdate(files: string[], onProgress: (share: number) => void, signal: AbortSignal) {
   for (const [index, file] of files.entries()) {
     const { statusCode } = await request({ url: location.origin + file, signal })
     if (statusCode !== 200) return false
     onProgress((index + 1) / files.length)
   }
+  return true
+}
+
+/** Starts the app in the version that has been fetched. */
+export async function installUpdate(files: string[]) {
+  storage.set('updated', { completed: true, packgePath: files[0]! })
   // The start page that the phone has kept belongs to the old version.
   for (const name of (await globalThis.caches?.keys()) ?? []) await caches.delete(name)
   location.replace('/')
-  return true
 }
 
 /** Opens the place where the app can be had, in the phone's own browser. */

@@ -38,9 +38,8 @@ export async function chatAboutReply(reply: LawyerReply) {
   await openPage(chatPage, { item: { lawyerId, lawyerName, lawyerImg, fid, goType: 2 } })
 }
 
-type DirectCase = Pick<ConsultingCase, 'id'> & { lawyerUserId: string; lawyerName: string; headImg: string | null }
-
-export function chatAboutCase({ id, lawyerUserId: fid, lawyerName, headImg: lawyerImg }: DirectCase) {
+export function chatAboutCase({ id, lawyerUserId: fid, lawyerName, headImg: lawyerImg }: ConsultingCase) {
+  if (!fid) return
   const im = useIm()
   im.sid = id
   return openPage(chatPage, { item: { fid, lawyerName, lawyerImg, goType: im.chatList.length ? 2 : 3 } })

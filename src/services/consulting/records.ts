@@ -82,6 +82,10 @@ export interface ConsultingCase {
   lawyer?: LawyerRecord
   doctor?: CounsellorRecord
   doctorName?: string
+  /** In the lists of a member's cases: whom the case was put to, and their picture. */
+  lawyerName?: string
+  lawyerUserId?: string
+  headImg?: string | null
 }
 export type CareConsultingCase = ConsultingCase
 
