@@ -6,6 +6,7 @@ import IconsResolver from 'unplugin-icons/resolver'
 import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
+import { groups } from './tools/chunks.ts'
 import { compressBuild, distFolder } from './tools/compress.ts'
 import { contentPolicy } from './tools/policy.ts'
 import { writeWorker } from './tools/worker.ts'
@@ -29,6 +30,15 @@ const stylesBehindStartScreen: Plugin = {
   },
 }
 
+/** The banners wait for the list of channels: where the home tab is the first page, that list travels beside the code. */
+const askAhead: Plugin = {
+  name: 'ask-ahead',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: html => html.replace('{content site}', process.env.VELMORA_CONTENT ? '/content-site' : ''),
+  },
+}
+
 /** Each worker drives a browser of many processes: more than three only slow each other down. */
 const inBrowser = {
   maxWorkers: 3,
@@ -49,6 +59,7 @@ export default defineConfig({
     }),
     withoutVantIconFont,
     stylesBehindStartScreen,
+    askAhead,
     contentPolicy,
     writeWorker,
     compressBuild,
@@ -62,6 +73,7 @@ export default defineConfig({
     target: 'es2022',
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
+    rolldownOptions: { preserveEntrySignatures: false, output: { codeSplitting: { groups } } },
   },
   test: {
     silent: 'passed-only',

@@ -30,6 +30,9 @@ const guardHeaders = {
   'referrer-policy': 'strict-origin',
 }
 
+/** The build's own code, styles and pictures are never a page, and each line of their headers delays the start. */
+const isPlainFile = (path: string) => /^\/(assets|static)\/[\w/.-]+\.(js|css|png|jpg|gif|webp)$/.test(path)
+
 function serveBuild() {
   if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
   const files = new Hono()
@@ -64,11 +67,12 @@ export async function hostApp(backend: Backend, { port = 0, host = 'localhost', 
   const { owns = address => !isApp(address) } = backend
 
   server.on('request', (request, response) => {
-    for (const [name, value] of Object.entries(guardHeaders)) response.setHeader(name, value)
     if (!request.url?.startsWith('/')) return void response.writeHead(400).end()
     // Dots are resolved here, so that no server further on can be led out of its base path by them.
     const { pathname, search } = new URL(`http://app${request.url}`)
     request.url = pathname + search
+    if (!isPlainFile(pathname))
+      for (const [name, value] of Object.entries(guardHeaders)) response.setHeader(name, value)
     void (owns(request.url) ? backend.answer(request, response) : answerApp(request, response))
   })
   const sockets = new Set<Socket>()

@@ -4,6 +4,7 @@ import './app.css'
 import App from './App.vue'
 import { pages } from './areas/home/pages'
 import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
+import { askBannersAhead } from './areas/home/useHome'
 import { CallError, tellFailure } from './common/http'
 import { clientConfig } from './common/servers'
 import { startPages } from './kit/pages'
@@ -31,6 +32,7 @@ declarePages([{ route: pages[0]!, load: async () => (await nextTask(), { default
 
 async function start() {
   launch()
+  if (['/', pages[0].path].includes(location.pathname)) askBannersAhead()
   await nextTask()
   app.mount('#app')
   await nextTask()

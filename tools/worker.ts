@@ -37,8 +37,8 @@ self.addEventListener('fetch', event => {
     )
 })
 `
-/** The tabs, the lock before them, the routes, and the messages. */
-const isKept = /(tabbar\d|zhiwen)\.vue|areas\/index\.ts|store\/im\.ts/
+/** The tabs, the lock before them, the routes, what a tap on the home tab does, and the messages. */
+const isKept = /(tabbar\d|zhiwen)\.vue|areas\/(index|home\/actions)\.ts|store\/im\.ts/
 
 /** The pictures that the tabs show, also where something is missing. */
 const onTabs = /^static\/((newtab|my|tabbar|tabimg\/tab4)\/.*|dept\/banner|img\/(nomsg|smavt)|loading\/nopic)\.png$/
@@ -57,8 +57,8 @@ export const writeWorker: Plugin = {
       for (const style of chunk.viteMetadata?.importedCss ?? []) wanted.add(style)
       chunk.imports.forEach(take)
     }
-    for (const { fileName, isEntry, facadeModuleId } of chunks)
-      if (isEntry || isKept.test(facadeModuleId ?? '')) take(fileName)
+    for (const { fileName, isEntry, moduleIds } of chunks)
+      if (isEntry || moduleIds.some(id => isKept.test(id))) take(fileName)
     const pictures = readdirSync('public', { recursive: true }).map(String).sort()
     const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
     // Pictures keep their names when they change.

@@ -1,3 +1,7 @@
+import { displayName, type Named } from './displayName'
+
+export { displayName }
+
 /** What the dating service means by its codes. */
 export const education: Record<string, string> = { 0: '', 1: '博士', 2: '硕士', 3: '本科', 4: '大专', 5: '高中及以下' }
 export const shouyehunyin: Record<string, string> = { 0: '', 1: '未婚', 3: '离异', 4: '丧偶' }
@@ -7,11 +11,8 @@ const activityState: Record<string, string> = { 4: '已发布', 5: '报名中', 
 type Code = number | string
 
 /** What the rows need of the dating service's records. */
-interface DatingMember {
+interface DatingMember extends Named {
   userId: string
-  name: string | null
-  nickname?: string | null
-  showNameFlag?: Code | null
   id_no?: string
   age: number | null
   height: Code | null
@@ -37,10 +38,6 @@ interface DatingActivity {
   state: Code
   activityPic: string
 }
-
-/** The name under which a member of the dating service wants to be seen. */
-export const displayName = (member: Pick<DatingMember, 'name' | 'nickname' | 'showNameFlag'>) =>
-  Number(member.showNameFlag) === 1 ? (member.nickname ?? '未设置昵称') : (member.name ?? '未知')
 
 const memberRow = (member: DatingMember) => ({
   userId: member.userId,

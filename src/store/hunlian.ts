@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { displayName } from '@/common/mappers'
+import { displayName } from '@/common/displayName'
 import { storage } from '@/kit'
 import type { SearchRecord, Someone } from '@/services/dating'
 

@@ -1,4 +1,4 @@
-import { orNothing, rowsOf, wordless, type Reply, type RowsData } from '@/common/http'
+import { rowsOf, wordless } from '@/common/http'
 import { openPage } from '@/kit'
 import { mediaUrl, queryCheckedContentPage, type ContentItem } from '@/services/content'
 
@@ -23,7 +23,3 @@ export const openArticle = ({ contentExt }: ContentItem) =>
 /** A work of art or a clip stands for itself: its page has no text. */
 export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) =>
   openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })
-
-/** For what only adorns a page: its rows, or nothing and no word when they can't be had. */
-export const rowsOrNothing = async <Row>(call: Promise<Reply<RowsData<Row>>>) =>
-  (await orNothing(rowsOf(call, wordless)))?.rows

@@ -8,7 +8,7 @@ import { checkLawyer, registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
 import { useUser } from '@/store/user'
-import { rowsOrNothing } from './content'
+import { rowsOrNothing } from './useHome'
 
 /** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
 

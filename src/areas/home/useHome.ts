@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { dataOf, orNothing } from '@/common/http'
+import { CallError, dataOf, orNothing, rowsOf, wordless, type Reply, type RowsData } from '@/common/http'
 import {
   hideLoading,
   locate,
@@ -13,34 +13,44 @@ import {
   usePage,
 } from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel, type HomeChannel } from '@/services/content'
-import { queryNickname } from '@/services/sso'
-import { refreshMember } from '@/session/memberGate'
-import { awardPoints } from '@/session/points'
 import { useHunlian } from '@/store/hunlian'
-import { useUser } from '@/store/user'
-import { rowsOrNothing } from './content'
 
 const placeButton = 1
+
+/** For what only adorns a page: its rows, or nothing and no word when they can't be had. */
+export const rowsOrNothing = async <Row>(call: Promise<Reply<RowsData<Row>>>) =>
+  (await orNothing(rowsOf(call, wordless)))?.rows
+
+/** Code that doesn't come through the network is told of like a call that doesn't. */
+export const loadActions = () => import('./actions').catch(() => Promise.reject(new CallError('failed')))
+
+async function fetchBanners(isEarly: boolean) {
+  const channels = (await rowsOrNothing(queryHomeChannels())) ?? []
+  const [channel] = channels
+  const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
+  const rows = channel && (await rowsOrNothing(queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 })))
+  const banners = rows?.map(({ contentExt, iconUrl, title }) => ({ id: contentExt.id, pic: mediaUrl(iconUrl), title }))
+  return { channels, banners: banners ?? [] }
+}
+
+let askedAhead: ReturnType<typeof fetchBanners> | undefined
+/** For a start on the home tab: the banners travel while the phone is busy drawing it. */
+export const askBannersAhead = () => void (askedAhead = fetchBanners(false))
 
 /** What the entry page and its early form do alike: banners, notices, the district, and what each return brings up to date. */
 export function useHome({ isEarly = false } = {}) {
   const page = usePage()
-  const user = useUser()
   const banners = shallowRef<{ id: string; pic: string; title: string }[]>()
   const channels = shallowRef<HomeChannel[]>([])
   const notices = shallowRef<string[]>([])
   let noticeChannel: string | undefined
 
   async function loadBanners() {
-    channels.value = (await rowsOrNothing(queryHomeChannels())) ?? []
-    const [channel] = channels.value
-    const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
-    const rows = channel && (await rowsOrNothing(queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 })))
-    banners.value = (rows ?? []).map(({ contentExt, iconUrl, title }) => ({
-      id: contentExt.id,
-      pic: mediaUrl(iconUrl),
-      title,
-    }))
+    const answer = askedAhead ?? fetchBanners(isEarly)
+    askedAhead = undefined
+    const found = await answer
+    channels.value = found.channels
+    banners.value = found.banners
   }
 
   const findNotices = async () => (noticeChannel = (await orNothing(dataOf(queryNoticeChannel())))?.id ?? noticeChannel)
@@ -65,14 +75,6 @@ export function useHome({ isEarly = false } = {}) {
     useHunlian().quyu = district ?? ''
   }
 
-  async function refreshNickname() {
-    const answer = await orNothing(queryNickname())
-    const name = answer?.data?.nickName
-    if (!answer?.isOk || !name || name === 'null') return
-    storage.set('nickname', name)
-    user.nickname = name
-  }
-
   async function openNotices() {
     if (!noticeChannel) showLoading()
     const cateid = noticeChannel ?? (await findNotices())
@@ -80,18 +82,14 @@ export function useHome({ isEarly = false } = {}) {
     toast('网络开小差了，请检查您的网络状态！')
   }
 
-  onShow(() => {
-    if (!storage.get('token')) return
-    void refreshMember()
-    if (!isEarly) void awardPoints('DLCF00001')
-  })
+  onShow(async () => storage.get('token') && (await loadActions()).welcomeBack({ isEarly }))
   onPullDown(() => Promise.all([loadNotices(), !banners.value?.length && loadBanners()]))
   onButton(index => index && findDistrict())
 
   void loadBanners()
   void loadNotices()
   void findDistrict({ quiet: true })
-  if (storage.get('token')) void refreshNickname()
+  if (storage.get('token')) void loadActions().then(actions => actions.refreshNickname())
 
   return { banners, channels, notices, openNotices }
 }

@@ -1,0 +1,33 @@
+import { orNothing } from '@/common/http'
+import { $fd } from '@/common/lock'
+import { ask, openPage, storage } from '@/kit'
+import { queryNickname } from '@/services/sso'
+import { loginPage } from '@/session/access'
+import { memberGate, refreshMember } from '@/session/memberGate'
+import { awardPoints } from '@/session/points'
+import { useUser } from '@/store/user'
+
+/** What the home tab does on a tap, or for somebody who is logged in. Its first picture doesn't wait for this code. */
+export { menu_fn } from './menuGate'
+
+export function openDating() {
+  void $fd.hold('openhunlian', async () => {
+    if (storage.get('token')) {
+      if (await memberGate('hunlian')) await openPage('/pages/hunlian/footer-tabbar/footer-tabbar')
+    } else if (await ask({ text: '登录后才能查看婚恋，是否前往登录？' })) await openPage(loginPage)
+  })
+}
+
+export async function refreshNickname() {
+  const answer = await orNothing(queryNickname())
+  const name = answer?.data?.nickName
+  if (!answer?.isOk || !name || name === 'null') return
+  storage.set('nickname', name)
+  useUser().nickname = name
+}
+
+export function welcomeBack({ isEarly = false }) {
+  if (!storage.get('token')) return
+  void refreshMember()
+  if (!isEarly) void awardPoints('DLCF00001')
+}
