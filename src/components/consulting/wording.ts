@@ -1,3 +1,4 @@
+import type { Tone } from '../page/StateTag.vue'
 import type { CallTexts } from '@/common/http'
 import type { ConsultingCase, Expert, QuestionCase, QuestionReply } from '@/services/consulting'
 
@@ -35,8 +36,6 @@ export function workYearText(workYear: Expert['workYear'] | undefined) {
 export const percentText = (share: number | null | undefined, decimals = 2) =>
   `${Number((Number(share ?? 0) * 100).toFixed(decimals))}%`
 
-/** `alert` asks for attention, `active` is going on, `quiet` is over. */
-export type Tone = 'alert' | 'active' | 'quiet'
 export interface StatusWord {
   status?: string
   tone?: Tone
