@@ -1,9 +1,11 @@
+import type { Page } from 'playwright-core'
 import { centreOf } from '../backend/services/messages'
 import type { startApp } from '../tests/app'
 import { careCase } from '../tests/samples/chat'
 
 export const chatNames: Record<string, [text: string, unit: string, wanted: string]> = {
-  chatOpens: ['a chat of 5,000 lines opens', 'ms', '300'],
+  chatOpens: ['a chat of 5,000 lines opens from its list', 'ms', '300'],
+  chatOpensCold: ['the same, with its code still to be fetched', 'ms', '300'],
   chatLine: ['an incoming line is on its screen', 'ms', '50'],
   chatTask: ['longest task while scrolling it (0: none)', 'ms', '50'],
   chatWrites: ['writings for a burst of 50 lines', 'times', '1'],
@@ -26,28 +28,47 @@ const longConversation = () => ({
   })),
 })
 
-/** A member's care chat with 5,000 kept lines, on a processor slowed 4 times. */
-export async function measureChat(app: Awaited<ReturnType<typeof startApp>>) {
-  const { page, context } = await app.phone({
-    as: '13800002046',
-    stored: { u2046care: { careList: [longConversation()] } },
-  })
-  const say = (msg: string) => centreOf(app.town).speak(fid, { tid: 'u2046', sid, mtype, msg })
-  await page.waitForEvent('websocket')
-  await page.waitForTimeout(1500)
-  const session = await context.newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+type App = Awaited<ReturnType<typeof startApp>>
 
-  const chatOpens = await page.evaluate(async caseObj => {
-    const from = performance.now()
-    const path = '/pages/heartCare_client/chat/chat'
-    history.pushState({ key: 'chat', depth: 1, path, query: { caseObj } }, '', path)
-    dispatchEvent(new PopStateEvent('popstate'))
-    do await new Promise(requestAnimationFrame)
-    while (!document.querySelector('.chat-line'))
-    await new Promise(resolve => setTimeout(resolve))
-    return performance.now() - from
-  }, JSON.stringify(careCase))
+/** A phone with 5,000 kept lines and a processor slowed 4 times, at rest on a page. */
+async function slowPhone(app: App, path: string) {
+  const phone = await app.phone({ as: '13800002046', stored: { u2046care: { careList: [longConversation()] } }, path })
+  await phone.page.waitForTimeout(4000)
+  const session = await phone.context.newCDPSession(phone.page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return phone
+}
+
+/** Up to the end of the first picture with lines: by a tap on the conversation's row, or without one by the history. */
+const timeOpening = (page: Page, { byTap }: { byTap: boolean }) =>
+  page.evaluate(
+    async ({ byTap, name, caseObj }) => {
+      const rows = [...document.querySelectorAll<HTMLElement>('.page:not(.hidden) button')]
+      const row = rows.find(({ textContent }) => textContent!.includes(name))
+      const from = performance.now()
+      if (byTap) row!.click()
+      else {
+        const path = '/pages/heartCare_client/chat/chat'
+        history.pushState({ key: 'chat', depth: 1, path, query: { caseObj } }, '', path)
+        dispatchEvent(new PopStateEvent('popstate'))
+      }
+      do await new Promise(requestAnimationFrame)
+      while (!document.querySelector('.chat-line'))
+      await new Promise(resolve => setTimeout(resolve))
+      return performance.now() - from
+    },
+    { byTap, name, caseObj: JSON.stringify(careCase) },
+  )
+
+/** A member's care chat. */
+export async function measureChat(app: App) {
+  const cold = await slowPhone(app, '/')
+  const chatOpensCold = await timeOpening(cold.page, { byTap: false })
+  await cold.context.close()
+
+  const { page, context } = await slowPhone(app, '/pages/heartCare_client/infor/infor')
+  const say = (msg: string) => centreOf(app.town).speak(fid, { tid: 'u2046', sid, mtype, msg })
+  const chatOpens = await timeOpening(page, { byTap: true })
   await page.waitForTimeout(1500)
 
   // From the frame's arrival to the end of the first picture that shows it.
@@ -101,5 +122,5 @@ export async function measureChat(app: Awaited<ReturnType<typeof startApp>>) {
   await page.waitForTimeout(3000)
   const chatWrites = await writings.evaluate(keys => keys.filter(key => key.endsWith('care')).length)
   await context.close()
-  return { chatOpens, chatLine, chatTask, chatWrites }
+  return { chatOpens, chatOpensCold, chatLine, chatTask, chatWrites }
 }

@@ -43,7 +43,7 @@ export function adviserCalls(desk: Desk) {
     return ok(call)
   })
 
-  // The id of an anonymous member stands in every chat line, so an id alone must not buy a name.
+  // Ids are easily guessed, so an id alone must not buy a name.
   api.post('/userServer/getUserInfo', call => {
     const reader = caller(call, 'operator')
     const userOf = (person: Person) => {

@@ -5,6 +5,12 @@ import type { Consultation, Desk } from './desk'
 
 export const peopleOf = ({ member, advisers }: Consultation) => [member.id, ...advisers.map(({ person }) => person.id)]
 
+/**
+ * What a case's advisers know its member by. The real id would tie an anonymous case to the same member's named ones,
+ * and to their profiles and posts in the other services.
+ */
+export const chatIdOf = ({ id, member, isAnonymous }: Consultation) => (isAnonymous ? `anonymous${id}` : member.id)
+
 /** Whether somebody has written in a case's chat. */
 export const hasWritten = (desk: Desk, { id }: Consultation, person: Person) =>
   centreOf(desk.town)
@@ -19,8 +25,12 @@ export interface Script {
 
 /** The rules of a service's chats: only a case's own people write in it, and only while it is open. */
 export function chatRules(desk: Desk, script: Script) {
-  const caseOf = ({ sid }: SentFrame) => desk.consultations.find(({ id }) => id === sid)
+  const caseOf = ({ sid }: Pick<SentFrame, 'sid'>) => desk.consultations.find(({ id }) => id === sid)
   return {
+    maskIn(sid?: string) {
+      const consultation = caseOf({ sid })
+      return consultation?.isAnonymous ? { personId: consultation.member.id, alias: chatIdOf(consultation) } : undefined
+    },
     refusal(line: SentFrame) {
       const consultation = caseOf(line)
       const speakers = line.gid ? [line.fid] : [line.fid, line.tid ?? '']

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { ConsultingCase, LawyerRecord, Paged, QuestionCase } from '../../src/services/consulting/records'
 import type { AssistanceCase } from '../../src/services/law/aid'
+import type { ImFrame } from '../../src/services/messages'
 import { centreOf } from '../services/messages'
 import { openBackend } from '../testing'
 
@@ -86,16 +87,28 @@ describe.each([
       expect(answer).toContain('匿名用户')
       expect(answer).not.toMatch(/杨帆|people\/doctor/)
     }
-    // Only a lawyer's chat needs the id: to end the case, and to tell whose a line is.
-    const withId = calls.filter((_, index) => JSON.stringify(answers[index]).includes(asker.id))
-    expect(withId.map(([path]) => path.split('/').at(-1))).toEqual(
-      role === 'lawyer' ? ['queryDoingCase', 'queryLawyers'] : [],
-    )
+    expect(JSON.stringify(answers)).not.toContain(asker.id)
     expect((await adviser.post(`${base}/userServer/getUserInfo`, { ids: asker.id })).data).toEqual([])
   })
 })
 
 describe('a consultation', () => {
+  it.each([
+    [lawyer, 'law1002', 30],
+    [counsellor, 'care1002', 41],
+  ])("never shows %s its anonymous member's id, and takes answers to the alias only", (adviser, sid, mtype) => {
+    const { town, say } = open()
+    const [member, reader] = [town.byPhone(anonymous)!, town.byPhone(adviser)!]
+    expect(say(anonymous, { tid: reader.id, sid, mtype })).toBe(200)
+    let backlog: ImFrame[] = []
+    centreOf(town)
+      .connect(town.logIn(reader), frames => (backlog = frames as ImFrame[]))!
+      .leave()
+    const lines = backlog.filter(line => line.sid === sid)
+    expect(JSON.stringify(lines)).not.toContain(member.id)
+    expect([lines.at(-1)!.fid, member.id].map(tid => say(adviser, { tid, sid, mtype }))).toEqual([200, 403])
+  })
+
   it('takes lines from its own people, and none once a counsellor has ended it', async () => {
     const { as, say } = open()
     const toCounsellor = { tid: 'u2013', sid: 'care1001', mtype: 40 }

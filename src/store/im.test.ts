@@ -150,6 +150,34 @@ test('of a backlog only what is broken is dropped', () => {
   expect(im.careObj.careList).toMatchObject([{ msgList: [{ id: 'a', sndtime: expect.stringMatching(/^\d\d:\d\d$/) }] }])
 })
 
+test('what is nested without end stays a text, and keeps nothing else from being written', async () => {
+  const im = useIm()
+  const deep = `{"a":${'['.repeat(50_000)}${']'.repeat(50_000)}}`
+  const frames = [deep, '[1, 2]', 'null'].map((msg, at) => JSON.stringify({ ...frame(`a${at}`, 41), msg }))
+  im.receive(`[{"id":"x","msg":${deep}},${frames.join()}]`)
+  await settle()
+  expect(storage.get('mecare')!.careList![0].msgList.map(({ msg }) => msg)).toEqual([deep, '[1, 2]', 'null'])
+})
+
+test('a damaged key counts as empty', () => {
+  localStorage.setItem('mecare', '{"careList":[null,{"sid":"case"}]}')
+  localStorage.setItem('melaw', '{"lawList":7}')
+  localStorage.setItem('chatList', '{}')
+  expect(useIm()).toMatchObject({ careObj: { careList: [] }, lawGroupObj: { lawList: [] }, chatList: [] })
+})
+
+test("a window that slept through a change of login neither hears nor speaks on the last user's connection", () => {
+  const im = useIm()
+  const old = connect()
+  old.hear({ type: 'pong' })
+  say('in doubt')
+  storage.set('userId', 'next')
+  old.hear(frame('a', 40, 'secret'))
+  expect(connect()).not.toBe(old)
+  expect(Socket.all[1].sent).toEqual([])
+  expect(im.careObj.careList).toEqual([])
+})
+
 test("a stranger's line never carries the counsellor's name", () => {
   const im = useIm()
   im.sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg: 'hi', name: '王老师', waits: true })
@@ -332,6 +360,17 @@ test('a line that does not go out is marked, and goes again with its id behind t
   im.groupChatSend({ ...line, msg: 'first', id, isRefresh: true })
   expect(socket.sent).toMatchObject([{ msg: 'second' }, { id, msg: 'first' }])
   expect(lines).toMatchObject([{ msg: 'second' }, { id, sendType: 1 }])
+})
+
+test("a group's line tells the service that its case is alive, also when it had to wait", async () => {
+  const im = useIm()
+  im.lawCaseId = 'case'
+  im.groupChatSend({ fid: 'me', gid: 'g', sid: 'case', mtype: 32, msg: 'hello', waits: true })
+  await settle()
+  expect(lookups()).toEqual([])
+  connect()
+  await settle()
+  expect(lookups()).toEqual(['heartbeat {"caseId":"case"}'])
 })
 
 test('an older chat keeps what arrives, once', async () => {

@@ -1,6 +1,6 @@
 import type { CaseParticipant, GroupEvaluation } from '../../../src/services/law/consultations'
 import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consultations/cases'
-import { chatRules, hasWritten, peopleOf } from '../../consultations/chats'
+import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consultations/chats'
 import { ended, goingOn, listed, type Consultation, type Desk } from '../../consultations/desk'
 import { caseRecord, matterIn, memberSeenBy } from '../../consultations/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
@@ -35,7 +35,7 @@ export function consultationCalls(desk: Desk) {
   const bannedUntil = new Map<Person, number>()
 
   const rules = chatRules(desk, script)
-  centreOf(town).govern([30], { refusal: rules.refusal })
+  centreOf(town).govern([30], { refusal: rules.refusal, maskIn: rules.maskIn })
   centreOf(town).govern([32, 33], {
     ...rules,
     groupFor(sid, maker) {
@@ -109,7 +109,8 @@ export function consultationCalls(desk: Desk) {
       userName: null,
       headImg: lawyer.headImg,
     }))
-    return ok(call, [{ ...member, userId: consultation.member.id }, ...lawyers] satisfies CaseParticipant[])
+    const userId = reader === consultation.member ? reader.id : chatIdOf(consultation)
+    return ok(call, [{ ...member, userId }, ...lawyers] satisfies CaseParticipant[])
   })
 
   api.post('/consultingServiceObjectCollection/v2/isReplay', call => {
@@ -164,9 +165,9 @@ export function consultationCalls(desk: Desk) {
     const { caseId, userId } = call.get('fields')
     const open = workOf(lawyer, consultations)
       .filter(isOpen)
-      .find(({ id, member, isAnonymous }) => (caseId ? id === caseId : member.id === userId && !isAnonymous))
+      .find(row => (caseId ? row.id === caseId : chatIdOf(row) === userId))
     // The request that ends the case names its member by this id.
-    return ok(call, open ? { ...caseRecord(open, lawyer.person, desk), createUser: open.member.id } : null)
+    return ok(call, open ? { ...caseRecord(open, lawyer.person, desk), createUser: chatIdOf(open) } : null)
   })
 
   api.post('/temporaryBlacklist/addInfo', call => {

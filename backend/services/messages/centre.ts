@@ -65,7 +65,7 @@ export class MessageCentre {
     const listener = { token, send }
     this.listeners.add(listener)
     const backlog = this.waiting.get(person.id)
-    if (backlog?.size) send([...backlog.values()])
+    if (backlog?.size) send([...backlog.values()].map(frame => this.seenBy(person.id, frame)))
     return {
       receive: (text: string) => this.receive(listener, recordIn(text)),
       leave: () => this.listeners.delete(listener),
@@ -96,8 +96,11 @@ export class MessageCentre {
       for (const arrived of msg.split('-')) this.waiting.get(person.id)?.delete(arrived)
       return
     }
+    // Only the alias reaches an anonymous member: else trying ids would tell which one is theirs.
+    const mask = this.rulesOf(mtype).maskIn?.(sid)
+    const receiver = !mask || mask.personId === person.id ? tid : tid === mask.alias ? mask.personId : ''
     // The sender is who the token names, whatever the frame claims.
-    const refusal = this.pass(this.lineOf(person.id, { id, tid, gid, sid, mtype, msg }))
+    const refusal = this.pass(this.lineOf(person.id, { id, tid: receiver, gid, sid, mtype, msg }))
     send({ code: refusal ? 403 : 200, id, tid: tid || undefined, msg: refusal })
   }
 
@@ -163,7 +166,14 @@ export class MessageCentre {
 
   private deliver(personId: string, { created: _, ...frame }: ImFrame & { created?: number }, isKept = true) {
     if (isKept) this.waiting.set(personId, (this.waiting.get(personId) ?? new Map()).set(frame.id, frame))
-    for (const { send } of this.listenersOf(personId)) send(frame)
+    for (const { send } of this.listenersOf(personId)) send(this.seenBy(personId, frame))
+  }
+
+  private seenBy(personId: string, frame: ImFrame): ImFrame {
+    const mask = this.rulesOf(frame.mtype).maskIn?.(frame.sid)
+    if (!mask || mask.personId === personId) return frame
+    if (frame.fid === mask.personId) return { ...frame, fid: mask.alias }
+    return frame.tid === mask.personId ? { ...frame, tid: mask.alias } : frame
   }
 
   /** A login that has ended hears nothing more, though its connection may still stand. */

@@ -34,6 +34,8 @@ export interface ChatRules {
   heard?: (line: SentFrame) => void
   /** What a sample person replies while none of the line's receivers is connected. The first who has a reply gives it. */
   answer?: (line: SentFrame, absent: Person) => Draft['msg'] | Draft['msg'][] | undefined
+  /** Who stays anonymous in a case. The others get the alias in place of the id, and answer to it. */
+  maskIn?: (sid?: string) => { personId: string; alias: string } | undefined
   /** The group that this person may make for a case: the case says who is in it, never the request. */
   groupFor?: (sid: string, maker: Person) => Pick<Group, 'members' | 'mtype'> | undefined
 }

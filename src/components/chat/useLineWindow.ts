@@ -1,7 +1,8 @@
 import { computed, nextTick, onMounted, ref, watch, type ShallowRef } from 'vue'
 import type { Chat } from './chat'
 
-const atFirst = 20
+/** Pixels of the shortest line, and of the title bar and the composer together. */
+const [shortestLine, bars] = [58, 100]
 const step = 3
 const atMost = 72
 /** Pixels from an end at which further lines are drawn. */
@@ -12,7 +13,8 @@ const margin = 900
  * negative above), so that neither older lines nor a rising keyboard move anything.
  */
 export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement | null>>) {
-  const size = ref(atFirst)
+  // The first picture holds no more lines than can be seen.
+  const size = ref(Math.max(step, Math.ceil((innerHeight - bars) / shortestLine)))
   /** How many of the newest lines are left out. */
   const skipped = ref(0)
   const end = computed(() => chat.lines.length - skipped.value)
@@ -60,13 +62,14 @@ export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement 
   }
 
   function toEnd() {
-    if (skipped.value || size.value > atMost / 2) size.value = atFirst
+    if (skipped.value || size.value > atMost / 2) size.value = atMost / 3
     skipped.value = 0
     if (area.value?.scrollTop) area.value.scrollTop = 0
   }
 
   watch(() => chat.lines.at(-1)?.id, toEnd)
   watch(() => chat.history?.state, fill)
-  onMounted(fill)
+  // Only behind the first picture: measuring before it would have the page laid out twice.
+  onMounted(() => requestAnimationFrame(fill))
   return { rows, isAtStart: computed(() => !start.value), fill }
 }

@@ -35,9 +35,13 @@ const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
 
 export const ownLine = (id: string, msg: ImLine['msg']): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: 0 })
 
+/** A list stays the text that it was typed as. So does what is nested without end: it could never be written again. */
+const contentIn = (msg: string) =>
+  (/^\s*\{/.test(msg) && msg.split(/[[{]/).length < 100 && recordIn<ImContent>(msg)) || msg
+
 /** A frame in the user's own name was written elsewhere. */
 export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine {
-  const said = { ...line(id, recordIn<ImContent>(msg) ?? msg, sndtime), fid, sid, gid, mtype }
+  const said = { ...line(id, contentIn(msg), sndtime), fid, sid, gid, mtype }
   return fid === storage.get('userId') ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
 }
 
@@ -70,8 +74,9 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
     const hidesSender = !said.type && isAnonymous(name, frame)
     if (hidesSender && (isBacklog || !isFirst))
       book.anonymous = `匿名用户-${Number(book.anonymous?.split('-')[1] ?? 0) + 1}`
+    const { isPlay: _, sendType: __, ...first } = said
     chat = begin(book, name, {
-      ...said,
+      ...first,
       fid: said.type ? frame.tid : frame.fid,
       sid: frame.sid ?? '',
       mtype: frame.mtype,
@@ -107,17 +112,4 @@ export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<Direct
   if (!said.type && !chat.isReader) chat.msgTotal = (chat.msgTotal ?? 0) + 1
   chat.msgList.push(said)
   return true
-}
-
-/** Adds what only another window knows. */
-export function mergeConversations(book: Conversations, name: ServiceName, theirs: Conversations) {
-  for (const their of listOf(theirs, name)) {
-    const chat = findCase(book, name, their.sid) ?? begin(book, name, { ...their, msgList: [] })
-    const places = new Map(toRaw(chat.msgList).map(({ id }, at) => [id, at]))
-    for (const said of their.msgList) {
-      const at = places.get(said.id)
-      if (at === undefined) chat.msgList.push(said)
-      else if (said.type && chat.msgList[at].sendType !== 1) chat.msgList[at].sendType = said.sendType
-    }
-  }
 }

@@ -11,6 +11,15 @@ export const textOf = (value: unknown) => (typeof value === 'string' || typeof v
 /** A frame whose every field can be trusted to be a text. `code` is set on the centre's receipts. */
 export type HeardFrame = ImFrame & { code: string; type: string }
 
+/** A record may come nested in the frame, and too deep to become a text again. */
+function messageOf(msg: unknown) {
+  try {
+    return msg && typeof msg === 'object' ? JSON.stringify(msg) : textOf(msg)
+  } catch {
+    return ''
+  }
+}
+
 export function readFrame(given: unknown): HeardFrame {
   const frame: Record<string, unknown> = Object(given)
   const { msg, mtype } = frame
@@ -21,7 +30,7 @@ export function readFrame(given: unknown): HeardFrame {
     tid: textOf(frame.tid) || undefined,
     sid: textOf(frame.sid) || undefined,
     gid: textOf(frame.gid) || undefined,
-    msg: msg && typeof msg === 'object' ? JSON.stringify(msg) : textOf(msg),
+    msg: messageOf(msg),
     mtype: typeof mtype === 'number' ? mtype : textOf(mtype),
     sndtime: /^\d{14}$/.test(sndtime) ? sndtime : date(),
     code: textOf(frame.code),

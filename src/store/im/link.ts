@@ -30,8 +30,13 @@ const idsInOneAck = 500
 export function createLink(state: ImState, receive: (text: string) => void) {
   const courier = new Courier(replace)
   let nextTry: ReturnType<typeof setTimeout> | undefined
+  /** Whose connection it is. Another window may have changed the login while this one slept. */
+  let user: string | undefined
+  const isOfOtherUser = () => user !== storage.get('userId')
 
   function open(token = storage.get('token') ?? '') {
+    if (isOfOtherUser()) close()
+    user = storage.get('userId')
     if (state.SocketTask) return
     clearTimeout(nextTry)
     const connection: Connection = connectSocket(addressFor(token), {
@@ -47,7 +52,7 @@ export function createLink(state: ImState, receive: (text: string) => void) {
         nextTry = setTimeout(replace, (5 + Math.floor(Math.random() * 56)) * 1000)
       },
     })
-    connection.onMessage(receive)
+    connection.onMessage(text => isOfOtherUser() || receive(text))
     state.SocketTask = markRaw(connection)
   }
 

@@ -15,7 +15,8 @@ export function createSending(
   shelf: ReturnType<typeof createShelf>,
 ) {
   /** Sends a line that stands in `lines`, and keeps its state true. */
-  function post(book: BookName, lines: ImLine[] = [], frame: OutgoingFrame, { isRefresh, waits = isRefresh }: Sending) {
+  function post(book: BookName, lines: ImLine[] = [], frame: OutgoingFrame, how: Sending, onSent?: () => void) {
+    const { isRefresh, waits = isRefresh } = how
     const line = lines.findLast(({ id }) => id === frame.id)
     if (line && isRefresh && !link.courier.holds(line.id)) {
       // The other side gets it behind all that was said meanwhile.
@@ -30,6 +31,7 @@ export function createSending(
         if (line) line.sendType = sendType
         shelf.changed(book)
         if (refusal) toast(refusal)
+        if (sendType === 1) onSent?.()
       },
     })
   }
@@ -38,9 +40,11 @@ export function createSending(
     shelf.open()
     if (!how.isRefresh) fileOwn(state.lawGroupObj, 'law', { ...ownLine(id, msg), fid }, { sid, gid, mtype })
     const frame = { id, msg, ftype: '2', ttype: '2', fid, gid, sid, mtype }
-    state.sendType = post('law', findCase(state.lawGroupObj, 'law', sid)?.msgList, frame, how)
-    if (state.sendType) sendCaseHeartbeat(state.lawCaseId).catch(() => undefined)
-    return state.sendType
+    const caseId = state.lawCaseId
+    return post('law', findCase(state.lawGroupObj, 'law', sid)?.msgList, frame, how, () => {
+      state.sendType = true
+      sendCaseHeartbeat(caseId).catch(() => undefined)
+    })
   }
 
   /** While the connection is closed nothing is filed, unless the line is to wait: the page keeps what was typed. */

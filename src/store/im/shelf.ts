@@ -1,6 +1,7 @@
 import { toRaw } from 'vue'
 import { recordIn, storage, toast } from '@/kit'
-import { consultations, listOf, mergeConversations, type ServiceName } from './filing'
+import { consultations, listOf, type ServiceName } from './filing'
+import { mergeConversations, mergeDirectChats } from './merging'
 import type { Conversations, DirectChat, ImLine } from './records'
 import type { ImState } from './state'
 
@@ -19,9 +20,21 @@ const pause = 300
 const longestWait = 2000
 const longestScroll = 30_000
 
-/** What was on its way when the app ended may never have arrived. */
+/** What was on its way when the app ended may never have arrived. False when nothing was. */
 function doubtUnconfirmed(chats: { msgList: ImLine[] }[]) {
-  for (const { msgList } of chats) for (const line of msgList) if (line.sendType === 2) line.sendType = 0
+  const unconfirmed = chats.flatMap(({ msgList }) => msgList.filter(({ sendType }) => sendType === 2))
+  for (const line of unconfirmed) line.sendType = 0
+  return unconfirmed.length > 0
+}
+
+/** A damaged key must not keep the chats, and with them the socket, from starting. */
+const chatsIn = <Chat extends { msgList: ImLine[] }>(list?: Chat[]) =>
+  Array.isArray(list) ? list.filter(chat => Array.isArray(chat?.msgList)) : []
+
+function bookIn(name: ServiceName, kept: unknown): Conversations {
+  const { list } = consultations[name]
+  const book = recordIn<Conversations>(kept)
+  return { [list]: chatsIn(book?.[list]), anonymous: book?.anonymous ?? '匿名用户-1' }
 }
 
 /**
@@ -35,20 +48,20 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
   let nextWrite: ReturnType<typeof setTimeout> | undefined
   let waitsSince = 0
 
-  const read = (name: ServiceName) => recordIn<Conversations>(storage.get(`${owner}${name}`))
-
   /** Makes sure that the state holds the conversations of whoever is logged in. */
   function open() {
     if (owner === storage.get('userId')) return
     close()
     owner = storage.get('userId')
     for (const name of services) {
-      const book = read(name) ?? { anonymous: '匿名用户-1' }
+      const book = bookIn(name, storage.get(`${owner}${name}`))
       doubtUnconfirmed(listOf(book, name))
       state[consultations[name].state] = book
     }
-    state.chatList = storage.get('chatList') ?? []
-    doubtUnconfirmed(state.chatList)
+    // An app that was ended with a chat open has it open no more.
+    const chats = chatsIn(storage.get('chatList')).map(chat => ({ ...chat, isReader: false }))
+    doubtUnconfirmed(chats)
+    state.chatList = chats
   }
 
   function close() {
@@ -91,12 +104,19 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
   }
 
   // A phone may end an app in the background at any time.
-  addEventListener('pagehide', write)
   document.addEventListener('visibilitychange', write)
-  // Another window of the same login has lines of its own, which this one's next writing must not undo.
-  addEventListener('storage', ({ key }) => {
+  addEventListener('pagehide', () => {
+    // Another window would wait for these lines' receipts for ever.
+    for (const name of services) if (doubtUnconfirmed(listOf(state[consultations[name].state], name))) changed(name)
+    if (doubtUnconfirmed(state.chatList)) changed('direct')
+    write()
+  })
+  // The event's own value counts: this window may have written over it already.
+  addEventListener('storage', ({ key, newValue }) => {
+    if (!newValue || owner !== storage.get('userId')) return
+    if (key === 'chatList' && mergeDirectChats(state.chatList, chatsIn(recordIn(newValue)))) changed('direct')
     const name = services.find(name => key === `${owner}${name}`)
-    if (name) mergeConversations(state[consultations[name].state], name, read(name) ?? {})
+    if (name && mergeConversations(state[consultations[name].state], name, bookIn(name, newValue))) changed(name)
   })
 
   return { open, close, changed, putOffWriting }
