@@ -67,7 +67,6 @@ export function createBackend() {
       'content-type': file.type,
       'content-security-policy': 'sandbox',
       'x-content-type-options': 'nosniff',
-      'cache-control': 'private, max-age=31536000, immutable',
     })
   })
   // From here on whatever a service pushes is kept for its receiver.

@@ -1,7 +1,7 @@
-import { loginGuard } from './common/http'
+import { getTokenStorage, loginGuard } from './common/http'
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { storage, switchTab, toast } from './kit'
+import { dropDrafts, storage, switchTab, toast } from './kit'
 import { holdOrientation } from './kit/orientation'
 import type { PageLock } from './kit/pages'
 import { logout, restoreLogin } from './session/login'
@@ -28,14 +28,17 @@ export function launch() {
 
 /** What follows once the first page is there. */
 export function settleIn() {
+  const user = useUser()
   // The windows of a browser share one login: with another person in it, what this one shows is nobody's.
-  addEventListener('storage', async ({ key }) => {
-    if (key !== 'userId') return
+  async function startOver() {
+    dropDrafts()
     await switchTab('/pages/tabbar/tabbar0')
     location.reload()
-  })
+  }
+  addEventListener('storage', ({ key }) => key === 'userId' && startOver())
+  // A window that the browser had put away for its back button has heard nothing meanwhile.
+  addEventListener('pageshow', ({ persisted }) => persisted && user.token !== getTokenStorage() && startOver())
 
-  const user = useUser()
   const connect = async () => {
     try {
       await user.initLogin()

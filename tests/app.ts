@@ -36,7 +36,7 @@ export interface PhoneOptions {
 }
 
 /** What the app keeps of a login, as if the person had logged in by the password before. */
-function keptLogin(town: Town, phone: string) {
+export function keptLogin(town: Town, phone: string) {
   const person = town.byPhone(phone)
   if (!person) throw new Error(`Nobody has the number ${phone}`)
   const { id, idCard, nickName, avatar } = person

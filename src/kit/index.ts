@@ -4,10 +4,11 @@ export * from './network'
 export {
   askPage,
   fetchAhead,
-  forgetQueries,
+  forgetPages,
   holdBack,
   openAddress,
   openPage,
+  pastLock,
   replacePage,
   switchTab,
   topPage,

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openPage, openPages, replacePage, startPages, switchTab, topPage } from './pages'
+import { openPage, openPages, pastLock, replacePage, startPages, switchTab, topPage } from './pages'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
 
@@ -17,17 +17,21 @@ test('nothing stands beside the lock until it lets go, and then the page that wa
   history.replaceState(null, '', `${item}?id=7`)
   await startPages({ path: lockPage, holds: () => holds })
 
+  const notice = vi.fn()
+  pastLock(notice)
   await switchTab(home)
   await openPage(item)
   await replacePage(item)
   await topPage.value!.leave('', { wait: 0 })
   await new Promise(resolve => setTimeout(resolve))
   expect([mounted(), location.pathname]).toEqual([[lockPage], lockPage])
+  expect(notice).not.toHaveBeenCalled()
 
   holds = false
   topPage.value!.back()
   await vi.waitFor(() => expect(mounted()).toEqual([item]))
   expect(topPage.value).toMatchObject({ query: { id: '7' }, isFromLink: true })
+  expect(notice).toHaveBeenCalledOnce()
 
   // Switched on in the settings, it waits for the next start.
   holds = true

@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { onBack, onShow } from './moments'
-import { askPage, forgetQueries, openAddress, replacePage, startPages, switchTab, topPage, usePage } from './pages'
+import { askPage, forgetPages, openAddress, replacePage, startPages, switchTab, topPage, usePage } from './pages'
 import PageStack from './PageStack.vue'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
@@ -88,12 +88,14 @@ test('an opened page answers the one that asked, or leaves it without an answer'
 test('after a logout the history no longer tells what pages were opened with', async () => {
   await openAddress('/pages/item', { id: 'secret' })
   await lastShown('/pages/item secret')
+  await openAddress('/pages/item', { id: 'leaving' })
+  await lastShown('/pages/item leaving')
+  await forgetPages(topPage.value)
   topPage.value!.back()
-  await lastShown(home)
-  forgetQueries()
-  history.forward()
   await lastShown('/pages/item')
-  topPage.value!.back()
+  expect(history.state.query).toEqual({})
+
+  await forgetPages()
   await lastShown(home)
 })
 

@@ -1,5 +1,14 @@
-import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import { hideLoading, shownMention, toast } from './feedback'
+import {
+  computed,
+  inject,
+  shallowReactive,
+  shallowRef,
+  type Component,
+  type InjectionKey,
+  type ShallowRef,
+  watch,
+} from 'vue'
+import { hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
 import type { BarButton, PagePath, PageRoute } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
 import { storage } from './storage'
@@ -86,6 +95,12 @@ function isLocked() {
   return !!lock
 }
 
+/** Runs at once, or when the lock has been left: who stands before it reads nothing of the user's. */
+export function pastLock(run: () => unknown) {
+  if (isLocked()) watch(present, run, { once: true })
+  else run()
+}
+
 const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
 
 function target(path: string, query: QueryInput = {}): { path: string; query: Query } {
@@ -110,8 +125,6 @@ const newEntry = (path: string, query: Query, depth: number): HistoryEntry => ({
   query,
   era: storage.get(eraKey),
 })
-/** From now on the browser's history leads nobody to what pages were opened with: names and numbers of the last user may be among it. */
-export const forgetQueries = () => storage.set(eraKey, newKey())
 
 function createPage(entry: HistoryEntry, source: PageSource): OpenPage {
   const { route } = source
@@ -229,9 +242,13 @@ function coverByLock({ path }: PageLock) {
 
 async function arrive() {
   if (isLocked()) coverByLock(lock!)
-  const entry = history.state as HistoryEntry | null
-  if (entry && entry.era !== storage.get(eraKey)) entry.query = {}
-  const source = entry && (await findOrStandIn(entry.path))
+  let entry = history.state as HistoryEntry | null
+  if (entry?.depth && entry.era !== storage.get(eraKey)) {
+    entry = newEntry(entry.path, {}, entry.depth)
+    history.replaceState(entry, '', entry.path)
+  }
+  if (!entry) return
+  const source = await findOrStandIn(entry.path)
   if (source) show(entry, source)
 }
 
@@ -324,10 +341,36 @@ export async function switchTab(path: PagePath) {
   if (isLocked()) return
   const source = await findOrSay(path)
   if (!source?.route.tab) return console.info(`${path} is no tab`)
-  if (present.value!.depth) await travel(-present.value!.depth)
+  if (landed) await way
+  const depth = (history.state as HistoryEntry | null)?.depth
+  if (depth) await travel(-depth)
   const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }
   history.replaceState(entry, '', path)
   show(entry, source)
+}
+
+/**
+ * Ends all pages, the tabs too, and the browser's history leads nobody to what they were opened with: they hold what
+ * is the last user's. The page in front `stays` if it leads on by itself; else the tab under it begins anew.
+ */
+export async function forgetPages(stays?: OpenPage) {
+  storage.set(eraKey, newKey())
+  shownMention.value = undefined
+  if (stays?.isOnTop()) {
+    for (const other of openPages.filter(other => other !== stays)) drop(other)
+    stays.under = undefined
+    return history.replaceState({ ...history.state, era: storage.get(eraKey) }, '')
+  }
+  let bottom = present.value
+  if (!bottom) return
+  while (bottom.under) bottom = bottom.under
+  const tab = bottom.route.tab ? bottom.path : entryPath
+  const source = (await findSource(tab))!
+  withdrawQuestions()
+  for (const close of [...layers]) close()
+  for (const page of [...openPages]) drop(page)
+  show(newEntry(tab, {}, 0), source)
+  await switchTab(tab as PagePath)
 }
 
 /** Shows the page of the browser's address: after a reload the one that was there, else the address over the entry tab. */

@@ -1,4 +1,4 @@
-import { dropDrafts, forgetQueries, storage, toast } from '@/kit'
+import { dropDrafts, forgetPages, storage, toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
 import { defaultAvatar, useUser } from '@/store/user'
@@ -41,12 +41,15 @@ export function restoreLogin() {
   })
 }
 
-/** Every way out ends here: the next person on this phone meets nothing of the last one. */
-export async function logout() {
-  dropDrafts()
-  forgetQueries()
+/**
+ * Every way out ends here: the next person on this phone meets nothing of the last one.
+ * All pages end with the login, but for the one that names itself and leads on from there.
+ */
+export async function logout(page?: OpenPage) {
   useUser().clearUserMsg()
   useHunlian().clearUserMsg()
+  dropDrafts()
+  void forgetPages(page)
   // Comes last: without a stored token the socket doesn't connect again.
   const { useIm } = await import('@/store/im')
   useIm().closeSocket()

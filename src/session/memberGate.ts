@@ -77,7 +77,10 @@ export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'me
 
 /** Keeps what a member's answer tells, so that later gates need not ask again. */
 export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
-  useUser().ishuiyuan = 1
+  const user = useUser()
+  user.ishuiyuan = 1
+  // Who became a member since the login has no identity in its record yet.
+  if (cardNo && memName) user.amendRecord({ idCard: cardNo, realName: memName })
   if (keeps === 'nothing') return
   storage.set('ishuiyuan', 1)
   if (keeps === 'flag') return

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, reactive, toRefs } from 'vue'
-import { defineEvent, recordIn, storage, switchTab, toast } from '@/kit'
+import { defineEvent, pastLock, recordIn, storage, switchTab, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
 import type { OutgoingFrame, Posting } from './im/courier'
 import {
@@ -60,15 +60,22 @@ export const useIm = defineStore('im', () => {
 
   function notice({ mtype, fid, msg }: HeardFrame, isBacklog: boolean) {
     const kind = Number(mtype)
-    if (kind === 14 && !isBacklog) {
-      toast(msg)
-      setTimeout(() => void switchTab('/pages/tabbar/tabbar0'), 1500)
-    }
+    if (kind === 14 && !isBacklog) announce(msg)
     const record = fid === 'PUHUI' && recordIn(msg)
     if (!record) return
     const isWaiting = state.waitingCharges.some(charge => JSON.stringify(charge) === JSON.stringify(record))
     if (kind === 11 && !isBacklog) state.xj_hx_msg2 = record
     else if (!isWaiting) keepCharges([...state.waitingCharges, record])
+  }
+
+  function announce(text: string) {
+    const token = storage.get('token')
+    pastLock(() => {
+      // The lock can be left by a logout too.
+      if (token !== storage.get('token')) return
+      toast(text)
+      setTimeout(() => void switchTab('/pages/tabbar/tabbar0'), 1500)
+    })
   }
 
   function keepCharges(charges: object[]) {

@@ -11,6 +11,7 @@ export const noSignature = '/static/qm/qm.png'
 const loggedOut = () => ({
   islogin: false,
   token: '',
+  usermsg: {} as Partial<UserRecord>,
   phone: '',
   avatarurl: defaultAvatar,
   /** Portrait photo. */
@@ -31,6 +32,21 @@ const loggedOut = () => ({
   sjgonghui: '',
   /** Legal-person application: the union. */
   frssgh: '',
+  /** The union chosen in the union selector. */
+  joinDeptName: '',
+  suoshugonghui: '',
+  suoshugonghuilaborun_code: '',
+  suoshudanwei: '',
+  /** Transfer: the present union and unit. */
+  yssgh: '',
+  yssdw: '',
+  /** Unit union set-up: the unit. */
+  jhssdw: '',
+  /** Join application: the unit and the temporary union. */
+  rh_ssdw: '',
+  rh_ssdw_code: '',
+  rh_lsgh: '',
+  rh_lsgh_code: '',
 })
 
 declare module '@/kit/storage' {
@@ -89,23 +105,7 @@ export const useUser = defineStore('user', {
     ...loggedOut(),
     /** The fingerprint check of this start passed. */
     zhiwen: false,
-    usermsg: {} as Partial<UserRecord>,
     serverUrl: serverConfig.serverUrl,
-    /** The union chosen in the union selector. */
-    joinDeptName: '',
-    suoshugonghui: '',
-    suoshugonghuilaborun_code: '',
-    suoshudanwei: '',
-    /** Transfer: the present union and unit. */
-    yssgh: '',
-    yssdw: '',
-    /** Unit union set-up: the unit. */
-    jhssdw: '',
-    /** Join application: the unit and the temporary union. */
-    rh_ssdw: '',
-    rh_ssdw_code: '',
-    rh_lsgh: '',
-    rh_lsgh_code: '',
   }),
   actions: {
     /** Puts the stored user back and opens the message socket. */
@@ -115,6 +115,14 @@ export const useUser = defineStore('user', {
       this.usermsg = usermsg
       const { useIm } = await import('./im')
       if (storage.get('token')) useIm().openSocket({ token: storage.get('token') })
+    },
+    /** The login's record lies in three places, and pages of every area read it: a change goes to all of them. */
+    amendRecord(change: Partial<UserRecord>) {
+      Object.assign(this.usermsg, change)
+      for (const key of ['user', 'usermsg'] as const) {
+        const record = storage.get(key)
+        if (record) storage.set(key, { ...record, ...change })
+      }
     },
     clearUserMsg() {
       Object.assign(this, loggedOut())

@@ -26,7 +26,7 @@ export interface VisitOptions {
   patience?: number
 }
 
-function groundOf({ town, url }: Site, as = ''): Ground {
+export function groundOf({ town, url }: Site, as = ''): Ground {
   const person = town.byPhone(as)!
   const post = async (path: string, fields: object = {}) => {
     const headers = { 'content-type': 'application/json', token: person ? town.logIn(person) : '' }
@@ -36,7 +36,7 @@ function groundOf({ town, url }: Site, as = ''): Ground {
   return { town, url, person, post }
 }
 
-async function prepare({ query = {}, stored }: Sample, ground: Ground) {
+export async function prepare({ query = {}, stored }: Sample, ground: Ground) {
   const values = typeof query === 'function' ? await query(ground) : query
   const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
   return {

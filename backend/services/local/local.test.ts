@@ -123,8 +123,8 @@ test.each<[Name, object]>([
   expect((await as(2046).ask(name, fields)).code).toBe(0)
 })
 
-test('the pictures of an ID card go with their certification', async () => {
-  const { app, as } = openArea()
+test('the picture of an ID card is lent to its owner for a short while, and has no lasting address', async () => {
+  const { app, as, town } = openArea()
   const worker = as(2003)
   const { fileId, newFileName } = await worker.upload()
   await worker.ask('authenticationAdd', {
@@ -134,9 +134,12 @@ test('the pictures of an ID card go with their certification', async () => {
     idCardBack: fileId,
   })
   const [{ id }] = (await worker.ask<{ id: string }[]>('queryUserAuthentication')).data
-  expect((await app.request(newFileName)).status).toBe(200)
-  await worker.ask('removeAuthentication', { id })
+  const lent = (await worker.ask<{ idCardFrontUrl: string }>('queryAuthenticationInfo', { id })).data.idCardFrontUrl
   expect((await app.request(newFileName)).status).toBe(404)
+  const picture = await app.request(lent)
+  expect([picture.status, picture.headers.get('cache-control')]).toEqual([200, 'no-store'])
+  town.settle()
+  expect((await app.request(lent)).status).toBe(404)
 })
 
 describe('a resume', () => {

@@ -7,6 +7,8 @@ import { review, type Certification, type Market } from './market'
 import { asPictures } from './views'
 
 const largestPicture = 10 * 1024 * 1024
+/** Seconds for which the address of an ID card's picture holds. */
+const loan = 300
 const rowOf = ({ id, industry, time }: Certification): AuthenticationRow => ({ id, industry, createTime: time })
 
 /** Who a person is to the area: their card, their pictures, and what they are certified for. */
@@ -14,6 +16,19 @@ export function users(market: Market) {
   const { town, certifications } = market
   const api = service()
   const named = ({ me, fields, must }: Reader) => must(certifications.own(me, fields.id), '该资质不存在或已解除绑定')
+
+  // A picture is fetched without a token, by whoever has its address. So an ID card has no lasting one.
+  const idCards = new Map<string, File>()
+  function lockAway(address: string) {
+    const file = town.uploads.get(address)
+    if (file) idCards.set(address, file)
+    town.uploads.delete(address)
+  }
+  function lend(address: string) {
+    const lent = town.keepUpload(idCards.get(address))
+    if (lent) town.later(loan, () => town.uploads.delete(lent))
+    return lent ?? address
+  }
 
   api.post('/user/app/registerUser', call => {
     const { me } = readCall(call, market)
@@ -69,6 +84,7 @@ export function users(market: Market) {
       status: review.waiting,
       time: timeText(),
     })
+    certification.idCard.forEach(lockAway)
     town.later(6, () => {
       if (!certifications.find(certification.id)) return
       certification.status = review.passed
@@ -94,8 +110,8 @@ export function users(market: Market) {
       industryStr: titleOf('service_live_category', industry),
       qualificationName: name,
       qualificationList: asPictures(papers),
-      idCardFrontUrl: idCard[0],
-      idCardBackUrl: idCard[1],
+      idCardFrontUrl: lend(idCard[0]),
+      idCardBackUrl: lend(idCard[1]),
     } satisfies AuthenticationRecord)
   })
 
@@ -103,7 +119,7 @@ export function users(market: Market) {
     const { id, idCard } = named(readCall(call, market))
     certifications.remove(certification => certification.id === id)
     // An ID card is kept no longer than what it was shown for.
-    for (const address of idCard) town.uploads.delete(address)
+    for (const address of idCard) idCards.delete(address)
     market.files.remove(({ address }) => idCard.includes(address))
     return ok(call, null, 0, '解除绑定成功')
   })

@@ -32,7 +32,7 @@ export async function enter(
 ) {
   if (!page.isOnTop()) return
   // The browser's way forward leads back to the login page: whoever comes in over another login meets nothing of it.
-  if (useUser().token) await logout()
+  if (useUser().token) await logout(page)
   finishLogin(result, words)
   if (award) void awardPoints(award)
   await page.leave('', way)
@@ -40,7 +40,7 @@ export async function enter(
 
 /** A changed password or phone number ends the login here as it does at the service. */
 export async function logInAgain(page: OpenPage, next: () => unknown) {
-  await logout()
+  await logout(page)
   toast('修改成功!请重新登录')
   await goOn(page, next)
 }

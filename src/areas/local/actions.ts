@@ -3,6 +3,7 @@ import { accepted, answered, recordOf } from '@/common/http'
 import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import { convenientApi, myId, type Code, type PostRecord, type Subject } from '@/services/local'
 import { showToast } from '@/session/access'
+import { defineHandover } from './handover'
 
 const merchantRefusals: Record<number, string> = {
   3: '审核不通过，请联系管理员',
@@ -53,13 +54,12 @@ export async function sendResume(serviceId: string, incomplete: string) {
 export type HandedPost = PostRecord & { isSend: Code }
 
 /** Not in the chat's query: a link or a reload must not send a card in the user's name. */
-let handed: { sid: string; post: HandedPost } | undefined
+const handover = defineHandover<{ sid: string; post: HandedPost }>()
 
 /** The post that the conversation was just opened about; it is given once. */
 export function takeHandedPost(sid: string | undefined) {
-  const post = handed && handed.sid === sid ? handed.post : undefined
-  handed = undefined
-  return post
+  const handed = handover.take()
+  return handed && handed.sid === sid ? handed.post : undefined
 }
 
 interface Topic {
@@ -76,6 +76,6 @@ export async function openConversation({ businessId, businessType, publishUserId
   const opening = { businessId, businessType, publishUserId, consultUserId: myId() }
   const { id, isSend } = await recordOf(convenientApi.mcBusiness(opening))
   const sid = String(id)
-  handed = post && { sid, post: { ...post, isSend } }
+  handover.give(post && { sid, post: { ...post, isSend } })
   await openPage('/pages/convenience/chat/chatInformation', { rid: publishUserId, name, sid })
 }

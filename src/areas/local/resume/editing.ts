@@ -4,6 +4,7 @@ import { defineEvent, openPage, usePage, type PagePath } from '@/kit'
 import type { QueryInput } from '@/kit/pages'
 import { convenientApi, myId, type ResumeRecord } from '@/services/local'
 import { showToast } from '@/session/access'
+import { defineHandover } from '../handover'
 
 /** Its record is empty while the user has none. */
 export const fetchOwnResume = async () => ({
@@ -11,19 +12,15 @@ export const fetchOwnResume = async () => ({
 })
 
 /** Not in the query: a reload would show a setting as it stood before it was changed. */
-let toPersonalPage: { owner?: string; resume: ResumeRecord } | undefined
+const toPersonalPage = defineHandover<ResumeRecord>()
 
 export function openWithResume(path: PagePath, resume: ResumeRecord, query?: QueryInput) {
-  toPersonalPage = { owner: myId(), resume }
+  toPersonalPage.give(resume)
   return openPage(path, query)
 }
 
 /** The resume that the opener has handed over. After a reload the service is asked for it. */
-export async function handedResume() {
-  const handed = toPersonalPage
-  toPersonalPage = undefined
-  return handed && handed.owner === myId() ? handed.resume : (await fetchOwnResume()).resume
-}
+export const handedResume = async () => toPersonalPage.take() ?? (await fetchOwnResume()).resume
 
 /** The name display has changed; `switchB` is true for the full name. */
 export const getReal = defineEvent<{ switchB: boolean }>()
