@@ -1,48 +1,6 @@
-import { dirname, relative, resolve, sep } from 'node:path'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
-
-/** From the top floor down: what stands on a floor may import from lower ones only. */
-const floors = ['areas', 'components', 'session', 'store', 'services', 'common', 'kit']
-const src = resolve(import.meta.dirname, 'src')
-
-/** The floor and, for an area, its name. */
-const placeOf = file => relative(src, file).split(sep)
-
-const floorsRule = {
-  meta: {
-    type: 'problem',
-    schema: [],
-    messages: {
-      up: '{{from}} may not import from {{to}}: imports run downwards',
-      area: 'An area never imports another area: what two areas need moves down',
-    },
-  },
-  create(context) {
-    const [from, fromArea] = placeOf(context.filename)
-    const check = node => {
-      const path = node.source?.value
-      if (typeof path !== 'string' || !/^[.@]\/?|^\.\./.test(path) || !floors.includes(from)) return
-      const target = path.startsWith('@/')
-        ? resolve(src, path.slice(2))
-        : path.startsWith('.')
-          ? resolve(dirname(context.filename), path)
-          : undefined
-      if (!target) return
-      const [to, toArea] = placeOf(target)
-      if (floors.indexOf(to) < floors.indexOf(from) && floors.includes(to))
-        context.report({ node, messageId: 'up', data: { from, to } })
-      else if (from === 'areas' && to === 'areas' && fromArea !== toArea && fromArea !== 'index.ts')
-        context.report({ node, messageId: 'area' })
-    }
-    return {
-      ImportDeclaration: check,
-      ImportExpression: check,
-      ExportNamedDeclaration: check,
-      ExportAllDeclaration: check,
-    }
-  },
-}
+import { circles, floors } from './tools/houseRules.js'
 
 const style = {
   'no-console': ['error', { allow: ['info', 'debug', 'warn', 'error'] }],
@@ -64,10 +22,10 @@ export default ts.config(
   },
   { files: ['backend/**', 'tools/**', 'tests/**'], rules: { 'no-console': 'off' } },
   {
-    files: ['src/**/*.{ts,vue}'],
+    files: ['{src,backend}/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
-    plugins: { house: { rules: { floors: floorsRule } } },
-    rules: { 'house/floors': 'error' },
+    plugins: { house: { rules: { floors, circles } } },
+    rules: { 'house/floors': 'error', 'house/circles': 'error' },
   },
   {
     ignores: ['**/*.test.ts'],

@@ -1,3 +1,8 @@
+/** Makes a setting that isn't listed here an error. */
+interface ViteTypeOptions {
+  strictImportMetaEnv: unknown
+}
+
 interface ImportMetaEnv {
   readonly VELMORA_CONTENT?: string
   readonly VELMORA_MAP_TILES?: string
@@ -9,4 +14,11 @@ interface ImportMetaEnv {
   readonly VELMORA_LESSON_POSTER?: string
   readonly VELMORA_PROVINCE_CODE?: string
   readonly VELMORA_MERCHANT_SITE?: string
+  readonly VELMORA_WALLET_LINK?: string
+  readonly VELMORA_WALLET_DOWNLOAD?: string
+  readonly VELMORA_STATION_ADDRESS?: string
+  readonly VELMORA_STATION_AREA_CODE?: string
+  readonly VELMORA_STATION_LANDLINE?: string
+  readonly VELMORA_STATION_MOBILE?: string
+  readonly VELMORA_STATION_CONTACT?: string
 }

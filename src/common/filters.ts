@@ -13,17 +13,6 @@ export const formatDate = (time?: string | number | null) =>
     ? date(Number(time)).replace(/^(....)(..)(..).*/, '$1-$2-$3')
     : times_nyr(time as string | undefined)
 
-/** From one day to another, as people say it. The year is told only when it isn't plain. */
-export function period(begin?: string | null, end?: string | null) {
-  const day = (time?: string | null) => {
-    const [, year, month, date] = /^(\d{4})\D(\d\d?)\D(\d\d?)/.exec(time ?? '') ?? []
-    if (!year) return time ?? ''
-    const isNear = Math.abs(new Date(+year, +month! - 1, +date!).getTime() - Date.now()) < 300 * 86_400_000
-    return `${isNear ? '' : `${year}年`}${+month!}月${+date!}日`
-  }
-  return [day(begin), day(end)].filter(Boolean).join(' - ')
-}
-
 /** This year less the year of a date text. */
 export const ages = (day?: string | null) => (day ? new Date().getFullYear() - parseInt(day) : '')
 

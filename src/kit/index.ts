@@ -17,7 +17,7 @@ export {
 export type { OpenPage, Query } from './pages'
 export type { BarButton, PagePath, PageRoute } from './routes'
 export { usePullDown } from './pull'
-export { onPageScroll, onReachBottom, prefersStill, useScroll } from './scroll'
+export { onReachBottom, prefersStill, useScroll } from './scroll'
 export { callPhone, copyText, isAndroid, openApp, openLink, openMap, vibrate } from './phone'
 export { openFile, saveFile } from './files'
 export { recordIn } from './record'

@@ -57,9 +57,6 @@ function listenTo(target: EventTarget, name: string, listener: (event: Event) =>
 /** The app comes back to the screen, whichever page is in front. */
 export const onForeground = (handler: () => unknown) =>
   listenTo(document, 'visibilitychange', () => !document.hidden && handler())
-/** The app leaves the screen: the last moment that is sure to come before the phone ends it. */
-export const onBackground = (handler: () => unknown) =>
-  listenTo(document, 'visibilitychange', () => document.hidden && handler())
 
 /** Has the browser ask before the app is closed or reloaded, for as long as something would be lost. */
 export const warnBeforeClosing = (wouldLose: () => boolean) =>

@@ -37,8 +37,6 @@ function listen(handler: (area: HTMLElement) => void) {
   )
 }
 
-export const onPageScroll = (handler: (top: number) => void) => listen(area => handler(area.scrollTop))
-
 /** Once each time the page is scrolled to within `distance` pixels of its end; again when it has grown since. */
 export function onReachBottom(handler: () => unknown, distance = 50) {
   let toldAtHeight: number | undefined

@@ -10,6 +10,7 @@ declare module './storage' {
 }
 
 export { version }
+/** The version as app stores count it. Nothing in a browser asks for it. */
 export const versionCode = 151
 
 /** What a start page loads. A file's name changes with its content. */

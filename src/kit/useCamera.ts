@@ -1,6 +1,6 @@
 import { onMounted, onUnmounted, ref, type ShallowRef } from 'vue'
 import { closeCamera, openCamera } from './camera'
-import { drawArea } from './picture'
+import { drawArea } from './drawArea'
 
 /** Shows what the camera sees in a video element, for as long as the component stands. */
 export function useCamera(video: Readonly<ShallowRef<HTMLVideoElement | null>>) {

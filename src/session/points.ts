@@ -1,4 +1,5 @@
 import { orNothing } from '@/common/http'
+import { pause } from '@/common/pause'
 import { mention } from '@/kit'
 import { addIntegral } from '@/services/points'
 
@@ -6,6 +7,6 @@ import { addIntegral } from '@/services/points'
 export async function awardPoints(itemCode: string, { wait = 0 } = {}) {
   const answer = await orNothing(addIntegral(itemCode))
   if (!answer?.isOk) return
-  if (wait) await new Promise(resolve => setTimeout(resolve, wait))
+  if (wait) await pause(wait)
   mention(answer.msg || '暂无信息反馈!')
 }

@@ -1,3 +1,4 @@
+import { pause } from '@/common/pause'
 import { toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
@@ -6,8 +7,6 @@ import { useUser } from '@/store/user'
 
 /** What the pages that let a person in say when no answer comes. */
 export const noAnswer = { failure: '请求失败,请检查您的网络是否正常' }
-
-export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 /** Lets a text be read, then goes on, unless the user has left the page meanwhile. */
 export async function goOn(page: OpenPage, next: () => unknown) {

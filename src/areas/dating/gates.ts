@@ -1,5 +1,6 @@
 import { accepted, answered } from '@/common/http'
 import { $fd } from '@/common/lock'
+import { pause } from '@/common/pause'
 import { ask, hideLoading, openPage, showLoading, toast, usePage, type OpenPage } from '@/kit'
 import { Certification, Friendship, queryLegacyDetail } from '@/services/dating'
 import { loginPage } from '@/session/access'
@@ -55,7 +56,7 @@ const gates = {
 /** Says why, and leads on once that has been read, unless the user has gone elsewhere. */
 async function sendOn(page: OpenPage, text: string, delay: number, open: () => unknown) {
   toast(text)
-  await new Promise(resolve => setTimeout(resolve, delay))
+  await pause(delay)
   if (page.isOnTop()) await open()
 }
 

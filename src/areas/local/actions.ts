@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
+import { maskedPhone } from '@/common/texts'
 import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import { convenientApi, myId, type Code, type PostRecord, type Subject } from '@/services/local'
 import { showToast } from '@/session/access'
@@ -32,8 +33,6 @@ export function useFavourite(subject: Subject) {
   }
   return { isFavourite, toggleFavourite }
 }
-
-export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)/, '$1****')
 
 export async function callMasked(phone?: string) {
   if (phone && (await ask({ title: '', text: maskedPhone(phone), confirmText: '立即拨打' }))) callPhone(phone)

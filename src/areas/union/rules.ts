@@ -1,8 +1,7 @@
+import { isContactPhone } from '@/common/test'
 import type { FormRow } from '@/components/form/rows'
 import type { SmsType } from '@/services/sms'
 
-/** Narrower than the app's usual rule: the membership service takes no others. */
-export const isContactPhone = (text: string) => /^1[34578]\d{9}$/.test(text)
 export const isFixedLine = (text: string) => /^0\d{2,3}-?\d{7,8}$/.test(text)
 export const isChinese = (text: string) => /^[\u2E80-\u9FFF]+$/.test(text)
 export const isCreditCode = (text: string) => /^[\dA-Z]{18}$/.test(text)

@@ -1,13 +1,12 @@
 import { computed, ref, toRef } from 'vue'
-import type { FormCard } from '@/components/form/FormRows.vue'
-import { useDictionary } from '@/components/form/useDictionary'
+import type { FormCard } from '@/components/form/rows'
 import { useForm } from '@/components/form/useForm'
 import { formatDate } from '@/common/filters'
-import { isIdCard } from '@/common/test'
+import { isContactPhone, isIdCard } from '@/common/test'
 import { openPage, toast } from '@/kit'
 import type { JoinSheet } from '@/services/union'
 import { useUser } from '@/store/user'
-import { isContactPhone } from './rules'
+import { useDictionary } from './useDictionary'
 
 /** The member data sheet: its cards, what must be filled in, and what is sent. */
 export function useJoinSheet(name = '', idNumber = '') {

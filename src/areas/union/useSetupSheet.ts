@@ -3,11 +3,11 @@ import { dataOf, orNothing } from '@/common/http'
 import { $test } from '@/common/test'
 import { homeRegion, regions } from '@/components/form/regions'
 import { pathOf, textOf, type FormRow } from '@/components/form/rows'
-import { useDictionary } from '@/components/form/useDictionary'
 import { useForm, useLeaveGuard, type Check } from '@/components/form/useForm'
 import { queryByUnitName, type SetupSheet, type UnionSetupApplication } from '@/services/union'
 import { isFixedLine } from './rules'
 import { endingFor, regionCodesOf, regionNamesOf } from './setup'
+import { useDictionary } from './useDictionary'
 
 /** Each is also what is said when its field is left empty. */
 const placeholders = {

@@ -1,6 +1,7 @@
-import type { Tone } from '../page/StateTag.vue'
 import type { CallTexts } from '@/common/http'
+import { isGiven } from '@/common/texts'
 import type { ConsultingCase, Expert, QuestionCase, QuestionReply } from '@/services/consulting'
+import type { Tone } from '../page/StateTag.vue'
 
 /** What both services' lists and details say to a refusal. */
 export const listTexts: CallTexts = { refusal: '网络错误,请重试' }
@@ -54,3 +55,5 @@ export const caseStatusOf = (status: number): StatusWord => caseStatuses[status]
 export const ownCaseStatusOf = (status: number): StatusWord => (status < 4 && caseStatuses[status]) || {}
 
 export const verdictText = (status?: number) => (status === 1 || status === 2 ? caseStatuses[status]!.status : '')
+
+export const introText = ({ intro }: Expert) => (isGiven(intro) ? intro : '暂无个人简介')

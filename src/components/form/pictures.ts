@@ -1,4 +1,4 @@
-import { drawArea, type CropOptions } from '@/kit/picture'
+import { drawArea, type CropOptions } from '@/kit/drawArea'
 
 /** One picture of a grid. A stored one needs nothing but its address. */
 export interface Picture {
@@ -23,6 +23,8 @@ export interface PictureRules {
   /** Each picture is cut to shape first. */
   crop?: CropOptions
   newFirst?: boolean
+  /** A picture for the add tile, in place of the camera and its words. */
+  addTile?: string
 }
 
 export const filesOf = (pictures: Picture[]) => pictures.flatMap(({ file }) => file ?? [])

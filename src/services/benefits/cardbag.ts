@@ -43,8 +43,8 @@ export interface CardSpending {
 
 /** The bank's wallet app: the link to its coupons, and where it can be had. */
 export const walletApp = {
-  link: (import.meta.env.VELMORA_WALLET_LINK || 'bankwallet://coupons') as string,
-  download: (import.meta.env.VELMORA_WALLET_DOWNLOAD || `${serverConfig.serverUrl2}/app/wallet.html`) as string,
+  link: import.meta.env.VELMORA_WALLET_LINK || 'bankwallet://coupons',
+  download: import.meta.env.VELMORA_WALLET_DOWNLOAD || `${serverConfig.serverUrl2}/app/wallet.html`,
 }
 
 const cardbag = '/cardbag/app'

@@ -30,6 +30,7 @@ export function roundAmount(bill: Bill) {
   return true
 }
 
+/** For a field that rounds as it is left. None does at present: amounts are rounded when the claim is sent. */
 export function roundAndTell(bill: Bill) {
   if (roundAmount(bill)) showToast('票据金额只能为整数，已自动为您四舍五入!')
 }

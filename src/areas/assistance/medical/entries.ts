@@ -1,4 +1,5 @@
 import { accepted, orNothing, type CallTexts } from '@/common/http'
+import { isGiven } from '@/common/texts'
 import { openChoice } from '@/components/form/choose'
 import { hideLoading, openLayer, openPage, showLoading, toast } from '@/kit'
 import { queryChronicRecord, queryFirstRecords, queryHospitalClaim, queryPeriods } from '@/services/medical'
@@ -8,7 +9,7 @@ import { asMember } from './gate'
 export const servicesWords: CallTexts = { refusal: ({ msg }) => msg || '暂无信息反馈!', ms: 4000 }
 
 /** The period that a page's query names. */
-export const periodIn = (text?: string) => (text && text !== 'null' ? text : null)
+export const periodIn = (text?: string) => (isGiven(text) ? text : null)
 
 export const openRecords = () =>
   asMember(async cardNo => {

@@ -10,6 +10,7 @@ async function offer(title: string, text: string, path: PagePath, query?: Partia
   if (await ask({ title, text, confirmText: '立即前往' })) await openPage(path, query)
 }
 
+/** The plain invitation to join. No entry uses it at present: `asMember` says more exactly what is missing. */
 export const offerJoining = () => offer('友情提示', '会员才能执行本操作，请您点击下方按钮先去入会！', realNamePage)
 
 /**

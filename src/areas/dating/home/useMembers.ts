@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { rowsOf } from '@/common/http'
 import { $M, type MemberRow } from '@/common/mappers'
+import { pause } from '@/common/pause'
 import type { RowsPage } from '@/components/list/usePagedList'
 import { storage, toast } from '@/kit'
 import {
@@ -20,7 +21,7 @@ import { agesNear } from '../search/conditions'
 export const Mode = { usual: 0, age: 1, interests: 2, starSign: 3, custom: 4 }
 const [recommended, fans] = [0, 1]
 /** Gives a first visit's registration the time to arrive. */
-const pause = 500
+const headStart = 500
 
 async function specialQueryOf(mode: number): Promise<SpecialQuery> {
   if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: 3 }
@@ -56,7 +57,7 @@ export function useMembers() {
       return page === 1 ? rowsOf(queryAlike(query)) : rowsOf(queryMoreAlike(query, page))
     }
     const record = storage.get('searchtiaojian')
-    await new Promise(resolve => setTimeout(resolve, pause))
+    await pause(headStart)
     return rowsOf(record ? searchMembers(record, page) : queryRecommended(page))
   }
 

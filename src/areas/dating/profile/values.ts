@@ -1,3 +1,4 @@
+import { isGiven } from '@/common/texts'
 import { homeRegion, secondRegion } from '@/components/form/regions'
 import type { Picture } from '@/components/form/pictures'
 import { pathOf } from '@/components/form/rows'
@@ -9,7 +10,6 @@ import { hunlianDicts, maritalOptions } from '../dictionaries'
 export type Mode = 'certify' | 'view' | 'change'
 
 const usualSalaries = { certify: '2000-10000', view: '', change: '2000-3000' }
-const isSet = (text?: string | null): text is string => !!text && text !== 'null'
 
 function maritalOf({ marriage, children }: DatingProfile) {
   const path = pathOf(maritalOptions, `${marriage || 1}-${children || 1}`)
@@ -25,7 +25,7 @@ export function valuesOf(profile: DatingProfile, hobbies: Hobby[], mode: Mode) {
     headImg: profile.headImg ?? '',
     nickname: profile.nickname ?? '',
     showNameFlag: String(profile.showNameFlag || ''),
-    coverImg: isSet(profile.coverImg) ? profile.coverImg : '',
+    coverImg: isGiven(profile.coverImg) ? profile.coverImg : '',
     photos: [] as Picture[],
     zodiac: birth?.zodiac ?? '',
     height: String(profile.height ?? ''),

@@ -1,5 +1,6 @@
 import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
 import { CallError, tellFailure, type CallTexts, type Reply } from '@/common/http'
+import { pause } from '@/common/pause'
 import { ask, onBack, replacePage, toast, usePage, warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
 import { showToast } from '@/session/access'
 import { refreshListsSoon } from '../events'
@@ -21,8 +22,6 @@ export interface HandInRules {
   /** Exams are left by handing in only. The others offer to quit. */
   leaving?: 'handsIn' | 'confirmsHandIn'
 }
-
-export const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 export function sayAndWait(text: string, ms = 1000) {
   toast(text)

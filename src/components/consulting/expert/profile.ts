@@ -1,7 +1,8 @@
 import { accepted, orNothing, recordOf, wordless, type CallTexts, type Reply } from '@/common/http'
+import { isGiven } from '@/common/texts'
 import { shrink } from '@/components/form/pictures'
 import { cropPicture, pickPictures, storage, toast, usePage, type PagePath } from '@/kit'
-import type { CropOptions } from '@/kit/picture'
+import type { CropOptions } from '@/kit/drawArea'
 import type { ConsultingService, Expert, ExpertChange } from '@/services/consulting'
 
 declare module '@/kit/storage' {
@@ -37,7 +38,7 @@ export const yearsText = (workYear: Expert['workYear']) =>
   workYear ? (openEndedYears[workYear] ?? `${workYear}年`) : ''
 
 /** The services keep a missing introduction as the text "null". */
-export const introOf = (intro?: string | null) => (intro === 'null' ? '' : (intro ?? ''))
+export const introOf = (intro?: string | null) => (isGiven(intro) ? intro : '')
 
 /** Nothing when the service doesn't tell it. */
 export const fetchOwnRecord = <Who>(service: {

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
+import type { Option } from '@/components/form/rows'
 import { queryDictionaries, type DictionaryCode, type MemberDictionaryItem } from '@/services/union'
-import type { Option } from './rows'
 
 /**
  * Lists of the membership service, by their names joined with commas. What comes back gives a form's row its options:

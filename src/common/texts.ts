@@ -1,0 +1,4 @@
+/** Where nothing was ever entered, the services give nothing, or the word "null". */
+export const isGiven = (text?: string | null): text is string => !!text && text !== 'null'
+
+export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)/, '$1****')

@@ -1,0 +1,93 @@
+import { readFileSync, statSync } from 'node:fs'
+import { dirname, relative, resolve, sep } from 'node:path'
+
+const src = resolve(import.meta.dirname, '../src')
+
+/** Where an import leads; nowhere if it names a package. */
+function targetOf(path, importer) {
+  if (path.startsWith('@/')) return resolve(src, path.slice(2))
+  if (path.startsWith('.')) return resolve(dirname(importer), path)
+}
+
+/** From the top floor down: what stands on a floor may import from lower ones only. */
+const floorNames = ['areas', 'components', 'session', 'store', 'services', 'common', 'kit']
+
+/** The floor and, for an area, its name. */
+const placeOf = file => relative(src, file).split(sep)
+
+export const floors = {
+  meta: {
+    type: 'problem',
+    schema: [],
+    messages: {
+      up: '{{from}} may not import from {{to}}: imports run downwards',
+      area: 'An area never imports another area: what two areas need moves down',
+    },
+  },
+  create(context) {
+    const [from, fromArea] = placeOf(context.filename)
+    const check = node => {
+      const path = node.source?.value
+      const target = typeof path === 'string' && targetOf(path, context.filename)
+      if (!target || !floorNames.includes(from)) return
+      const [to, toArea] = placeOf(target)
+      if (floorNames.indexOf(to) < floorNames.indexOf(from) && floorNames.includes(to))
+        context.report({ node, messageId: 'up', data: { from, to } })
+      else if (from === 'areas' && to === 'areas' && fromArea !== toArea && fromArea !== 'index.ts')
+        context.report({ node, messageId: 'area' })
+    }
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+    }
+  },
+}
+
+const isFile = path => statSync(path, { throwIfNoEntry: false })?.isFile()
+
+function fileOf(path, importer) {
+  const target = targetOf(path, importer)
+  return target && [target, `${target}.ts`, resolve(target, 'index.ts')].find(isFile)
+}
+
+const importLine = /^(?:import|export) (?!type )[\w\s,{}*$]*?from '([^']+)'/gm
+const known = new Map()
+
+/** The files that run before this one. Types and what is fetched later don't. */
+function importsOf(file) {
+  const changed = statSync(file).mtimeMs
+  if (known.get(file)?.changed !== changed) {
+    const lines = [...readFileSync(file, 'utf8').matchAll(importLine)]
+    known.set(file, { changed, files: lines.flatMap(([, path]) => fileOf(path, file) ?? []) })
+  }
+  return known.get(file).files
+}
+
+/** The imports that lead from one file to another, if any do. */
+function wayBetween(from, to, visited) {
+  if (from === to) return [to]
+  if (visited.has(from)) return undefined
+  visited.add(from)
+  for (const next of importsOf(from)) {
+    const rest = wayBetween(next, to, visited)
+    if (rest) return [from, ...rest]
+  }
+}
+
+export const circles = {
+  meta: { type: 'problem', schema: [], messages: { circle: 'This import comes back here: {{way}}' } },
+  create(context) {
+    const visited = new Set()
+    const check = node => {
+      if (!node.source || (node.importKind ?? node.exportKind) === 'type') return
+      const file = fileOf(node.source.value, context.filename)
+      const way = file && wayBetween(file, context.filename, visited)
+      if (!way) return
+      const names = way.map(step => relative(context.cwd, step))
+      context.report({ node, messageId: 'circle', data: { way: names.join(' → ') } })
+    }
+    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check }
+  },
+}
