@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import type { PointsTask } from '../src/services/points'
 import type { ReadIdCard } from '../src/services/membership'
 import { drawIdCard } from './idCards'
 import { openBackend } from './testing'
@@ -96,4 +97,15 @@ test('an action earns points until its daily limit', async () => {
   expect(await person.post('/api/integralAPI/myIntegral/backapi/myIntegral')).toMatchObject({
     data: { nTotalNumber: 127, nTodayNumber: 1, nSoonExpireIntegral: 16 },
   })
+})
+
+test('what a sample person has done for good stands as done among the tasks', async () => {
+  const person = await openBackend().as('13800002046')
+  const everyTask = { nPageIndex: 1, nPagesize: 20 }
+  const { data } = await person.post<{ list: PointsTask[] }>(
+    '/api/integralAPI/myIntegral/backapi/integralTaskList',
+    everyTask,
+  )
+  const done = data.list.filter(task => task.nAddNumber >= task.nPointsNorm).map(task => task.strItemName)
+  expect(done).toEqual(['注册账号', '申请入会', '单身认证'])
 })

@@ -35,6 +35,11 @@ export function pointsOf(town: Town, person: Person): PointsSummary {
   }
 }
 
+/** For sample people: a task that they did long ago and can't do again must not stand as undone. */
+export function creditPast(town: Town, person: Person, itemCode: string) {
+  town.points.push({ person, itemCode, points: items[itemCode].points, time: Date.now() - 60 * day })
+}
+
 export function points(town: Town) {
   const api = service()
   const gained = (person: Person, itemCode: string) => {
@@ -45,10 +50,12 @@ export function points(town: Town) {
   }
 
   for (const person of town.people) {
-    if (!person.idCard) continue
+    creditPast(town, person, 'DLYC00001')
+    if (!town.members.membershipOf(person)) continue
+    creditPast(town, person, 'DLYC00004')
     town.points.push(
       { person, itemCode: '', points: 16, time: Date.now() - lifetime + 12 * day },
-      { person, itemCode: '', points: 110, time: Date.now() - 40 * day },
+      { person, itemCode: '', points: 70, time: Date.now() - 40 * day },
     )
   }
 

@@ -1,7 +1,8 @@
 import type { Town } from '../../town'
+import { creditPast } from '../points'
 import { activities } from './activities'
 import { certification } from './certification'
-import { Club } from './club'
+import { Club, isCertified } from './club'
 import { friendship } from './friendship'
 import { inbox } from './inbox'
 import { moods } from './moods'
@@ -17,5 +18,7 @@ export function dating(town: Town) {
   const subjects = [profiles, certification, recommending, relations, activities, friendship, inbox, moods]
   for (const enter of subjects) enter(desk)
   addSamples(desk.club)
+  for (const account of desk.club.accounts.values())
+    if (isCertified(account)) creditPast(town, account.person, 'HLYC00001')
   return desk.api
 }

@@ -1,16 +1,18 @@
+import { inventIdNumber } from '../../../idNumbers'
 import { addResident } from '../../../people'
 import { timeText } from '../../../time'
 import { review, type Market } from '../market'
 import { personOf, picture } from './words'
 
-const people: [digits: number, name: string, avatar?: string][] = [
-  [2901, '钱卫东', 'worker'],
-  [2902, '冯春梅', 'counsellor'],
-  [2903, '韩雪', 'rabbit'],
-  [2904, '曹国庆', 'lawyer'],
-  [2905, '邓建平', 'tiger'],
-  [2906, '袁桂芳', 'mechanic'],
-  [2909, '蒋立'],
+/** All are members: the menu lets nobody else into the local services. */
+const people: [digits: number, name: string, idNumber: string, union: string, unit: string, avatar?: string][] = [
+  [2901, '钱卫东', inventIdNumber('1975-04-09', 31), '城东物流工会委员会', '顺达搬家物流', 'worker'],
+  [2902, '冯春梅', inventIdNumber('1978-03-02', 32), '商贸服务行业工会', '春梅家政', 'counsellor'],
+  [2903, '韩雪', inventIdNumber('1990-12-14', 34), '高新区互联网行业工会', '云帆软件', 'rabbit'],
+  [2904, '曹国庆', inventIdNumber('1972-10-01', 35), '重型机械厂工会', '设备处', 'lawyer'],
+  [2905, '邓建平', inventIdNumber('1981-07-23', 37), '城北餐饮行业工会', '临湖人家', 'tiger'],
+  [2906, '袁桂芳', inventIdNumber('1976-08-18', 38), '商贸服务行业工会', '春梅家政', 'mechanic'],
+  [2909, '蒋立', inventIdNumber('1987-05-06', 39), '社区工会联合会', '柳林社区'],
 ]
 
 const merchants: [owner: number, name: string, shortName: string, industry: string, logo: string, status?: number][] = [
@@ -38,8 +40,8 @@ const certifications: [owner: number, industry: number, name: string, status?: n
 ]
 
 export function addMerchants(market: Market) {
-  for (const [digits, name, avatar] of people)
-    addResident(market.town, { phone: `1380000${digits}`, status: '3', name, avatar })
+  for (const [digits, name, idNumber, union, unit, avatar] of people)
+    addResident(market.town, { phone: `1380000${digits}`, status: '7', name, idNumber, union, unit, avatar })
   market.disabled.add(personOf(market, 2909))
 
   for (const [digits, name, shortName, industry, logo, authStatus = 2] of merchants.toReversed()) {
