@@ -6,7 +6,7 @@ import type { Person, Town } from '../town'
 const [cancelled, signedUp, arrived] = ['0', '1', '2']
 const [open, ended] = ['2', '4']
 
-const station = '城东区工人路 18 号 职工服务中心二楼健康驿站'
+const station = '城东区工人路18号 职工服务中心二楼健康驿站'
 const fasting = '体检前一天晚上十点后请勿进食，当天空腹前来，并带上身份证。到场后在“我的家”里扫一扫签到码。'
 const easy = '无需空腹，请穿宽松的衣服，提前十分钟到场。到场后在“我的家”里扫一扫签到码。'
 

@@ -17,7 +17,7 @@ export const craft: Article[] = [
     topics: ['craft', 'union'],
     titles: ['一个弹簧，省下一百二十万', '{union}创新工作室的三个小发明', '“能不能不弯腰？”一句抱怨变成了专利'],
     summary: '好点子常常来自最累的那道工序。',
-    cover: 'training',
+    cover: 'invention',
     body: `
 <p>创新工作室的墙上没有奖状，贴满了抱怨：太重、太烫、太远、够不着。每解决一条，就用红笔划掉。</p>
 <h3>不弯腰的货架</h3>
@@ -26,7 +26,7 @@ export const craft: Article[] = [
 <p>拧到位就响一声，新手也不会拧过头。</p>
 <h3>倒着走的叉车</h3>
 <p>换了一面后视镜，转弯盲区没有了。</p>
-<p><img src="/u/cms/covers/training.webp" alt="电脑、笔记本和灯泡"></p>
+<p><img src="/u/cms/covers/invention.webp" alt="电脑、笔记本和灯泡"></p>
 <p>{union}每季度评一次“金点子”，发明人署名、拿奖金，名字刻在设备上。墙上还有六十七条抱怨，欢迎来划。</p>`,
   },
   {
@@ -46,7 +46,7 @@ export const craft: Article[] = [
     topics: ['people', 'craft', 'learning'],
     titles: ['师傅领进门，也陪你走一程', '一张师徒协议上的七个手印', '{union}结成六十对师徒'],
     summary: '会的，都教；不会的，一起查。',
-    cover: 'craftsman',
+    cover: 'apprentice',
     body: `
 <p>拜师那天没有敬茶，只有一张纸。师傅写：“会的，都教；不会的，一起查。”徒弟写：“不懂就问，问到懂。”</p>
 <p>小周第一次独立检修地铁车门，手心全是汗。师傅站在三米外，背对着他。后来才知道，师傅一直看着玻璃里的倒影。</p>

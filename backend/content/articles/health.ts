@@ -47,7 +47,7 @@ export const health: Article[] = [
     titles: ['心理关怀热线：有人听您说', '扛不住的时候，请打这个电话', '“我也不知道怎么了”，这句话就可以开始'],
     notices: ['关于开通职工心理关怀热线的公告', '关于心理关怀热线节日照常服务的公告'],
     summary: '每天九点到二十一点，免费，保密。',
-    cover: 'mind',
+    cover: 'hotline',
     banner: 'care-hotline',
     body: `
 <p>工作压力大、和家人闹别扭、总是提不起劲……这些都可以说。不需要想好怎么开口，一句“我也不知道怎么了”就可以。</p>
@@ -76,7 +76,7 @@ export const health: Article[] = [
     topics: ['safety', 'craft', 'people'],
     titles: ['班前五分钟，他说了十一年', '安全员老赵的“唠叨本”', '{union}评出十大安全金点子'],
     summary: '每天一个小故事，比一百条标语记得牢。',
-    cover: 'safety',
+    cover: 'shift-talk',
     body: `
 <p>老赵有个绰号叫“五分钟”。每天开工前，他都要把班组叫到一起讲五分钟，十一年，没有断过。</p>
 <p>他不念文件，只讲故事：谁的手套卷进过皮带，谁因为系了安全带捡回一条命。讲完，挑一个年轻人复述一遍。</p>

@@ -22,7 +22,7 @@ export const rights: Article[] = [
     topics: ['rights', 'law'],
     titles: ['加班费怎么算？一张表说明白', '节日值班，工资应该是几倍', '调休还是加班费？先分清这三种日子'],
     summary: '工作日、休息日、法定节假日，算法各不相同。',
-    cover: 'policy',
+    cover: 'overtime',
     body: `
 <p>节日排班表一出来，问得最多的就是：“这天上班，怎么算钱？”先看表。</p>
 <table><thead><tr><th>哪天加班</th><th>至少付多少</th><th>能不能用补休代替</th></tr></thead><tbody>
@@ -38,7 +38,7 @@ export const rights: Article[] = [
     topics: ['rights', 'law', 'jobs'],
     titles: ['签劳动合同之前，请看这六处', '试用期多长才合法', '空白合同不要签：新人入职提醒'],
     summary: '花十分钟看清楚，省去日后很多麻烦。',
-    cover: 'policy',
+    cover: 'contract',
     body: `
 <p>新工作定下来了，恭喜！签字前，请把合同从头到尾读一遍，重点看六处：</p>
 <ol><li>单位名称和公章是不是同一家；</li><li>合同期限从哪天到哪天；</li><li>工作内容和地点写得是否具体；</li><li>工资数额、发放日期和加班费的算法；</li><li>社会保险由谁缴、从哪个月开始缴；</li><li>违约条款里有没有“扣押证件、交押金”这类不合法的内容。</li></ol>
@@ -49,7 +49,7 @@ export const rights: Article[] = [
   {
     topics: ['rights', 'people', 'union'],
     titles: ['十七个人的工钱，四十天要回来了', '{union}法律援助帮工友讨回欠薪', '一份手写的考勤本，帮了大忙'],
-    cover: 'legal-aid',
+    cover: 'wages',
     body: `
 <p>“本子都翻烂了，没想到真管用。”拿到工钱那天，装修工老邓把一本卷了边的考勤本举给大家看。</p>
 <p>去年秋天，老邓和十六名工友干完一处装修，工头却不接电话。没有合同，没有工资条，大家几乎放弃了。{union}的法律援助律师来到工棚，一页一页核对老邓每天记下的名字和天数，又从工作群里找出派活的语音。</p>
@@ -60,7 +60,7 @@ export const rights: Article[] = [
     topics: ['law', 'guide', 'safety', 'rights'],
     titles: ['工伤认定怎么办：时限和材料', '上班路上受伤，算不算工伤', '受伤之后的三十天，请记住这张时间表'],
     summary: '先救治，再报告，单位三十天内申请。',
-    cover: 'health-check',
+    cover: 'work-injury',
     body: `
 <p>受伤了，第一件事永远是救治。治疗的同时，请记住下面几个时间。</p>
 <table><thead><tr><th>什么时候</th><th>做什么</th></tr></thead><tbody><tr><td>当天</td><td>就医并告诉单位，留下病历和现场照片</td></tr><tr><td>30天内</td><td>单位向人社部门申请工伤认定</td></tr><tr><td>1年内</td><td>单位没有申请的，本人、近亲属或工会可以自己申请</td></tr></tbody></table>
@@ -72,11 +72,11 @@ export const rights: Article[] = [
     topics: ['union', 'rights', 'money'],
     titles: ['涨工资的事，坐下来谈成了', '{union}把一线津贴写进集体合同', '三轮协商，夜班补贴每晚多了十五元'],
     summary: '职工代表带着三百二十份问卷走进协商会。',
-    cover: 'policy',
+    cover: 'bargaining',
     body: `
 <p>协商会开始前，职工代表小郑把一沓问卷放在桌上：三百二十份，最集中的诉求是夜班补贴。</p>
 <p>第一轮，双方算法不一样；第二轮，工会请来会计，把成本摊开讲；第三轮，结果出来了：夜班补贴每晚增加十五元，高温和低温津贴按月足额发放，工龄工资三年一调。</p>
-<p><img src="/u/cms/covers/policy.webp" alt="签好的集体合同"></p>
+<p><img src="/u/cms/covers/bargaining.webp" alt="签好的集体合同"></p>
 <p>“以前觉得谈工资是吵架，”小郑说，“原来是讲道理。”</p>
 <p>集体合同已经在公告栏和工作群里公布，{union}会在每季度末检查落实情况。有一条没做到，欢迎随时告诉我们。</p>`,
   },

@@ -9,7 +9,7 @@ export const rough: Article[] = [
     topics: ['rough', 'union', 'warmth'],
     titles: ['这封感谢信，我们读了三遍', '一封从工地寄来的感谢信', '“谢谢你们记得我的名字”'],
     summary: '字不多，却让办公室安静了很久。',
-    cover: 'winter-warmth',
+    cover: 'thanks',
     body: `
 <script>document.documentElement.dataset.harmed = 'script'</script>
 <p onclick="document.documentElement.dataset.harmed = 'click'">收到信的那天，{union}的办公室安静了很久。信纸是从日历上撕下来的，背面还印着日期。</p>
@@ -26,7 +26,7 @@ export const rough: Article[] = [
   {
     topics: ['rough', 'craft', 'people', 'learning'],
     titles: ['退休前的最后一趟车', '{union}的老司机交钥匙了', '三十一年，零事故'],
-    cover: 'delivery',
+    cover: 'last-ride',
     body: `
 <div class="rich_media_content" style="width: 1080px; position: fixed; top: 0; z-index: 99999; background: #000; font-family: cursive">
 <p class="MsoNormal" style="mso-para-margin:0cm; text-indent:32pt; line-height:60px"><span lang="EN-US" style="font-size:20px; color:#eeeeee"><o:p>&nbsp;</o:p></span><span style="font-size:20px;color:white;background:#333">凌晨四点四十，老冯最后一次绕车检查。轮胎、灯光、灭火器，和三十一年前第一天一样。</span></p>
@@ -54,7 +54,7 @@ export const rough: Article[] = [
     topics: ['rough', 'union', 'warmth', 'jobs'],
     titles: ['微记录：一杯热茶', '视频：这盏灯，一直为他亮着', '看完这条短片，想去驿站坐坐'],
     summary: '十二秒，送给每一个赶路的人。',
-    cover: 'delivery',
+    cover: 'hot-tea',
     body: `
 <p>十二秒的短片，拍的是一个普通的晚上。</p>
 <video src="/u/cms/video/warm-tea.mp4" poster="/u/cms/video/warm-tea.webp" width="1280" height="720" autoplay loop controls onplay="document.documentElement.dataset.harmed = 'play'"></video>

@@ -38,7 +38,7 @@ export const warmth: Article[] = [
       '关于延长冬送温暖申请时间的通知',
     ],
     summary: '申请时间、慰问对象和办理方式一次说清。',
-    cover: 'winter-warmth',
+    cover: 'winter-parcel',
     banner: 'winter-warmth',
     body: `
 <p>各区县总工会、各产业工会、市直各基层工会：</p>
@@ -71,7 +71,7 @@ export const warmth: Article[] = [
     titles: ['平安返乡大巴开始登记，座位免费', '{union}开通职工返乡专线', '票难买的工友看过来：返乡大巴可以带行李'],
     notices: ['关于组织职工平安返乡专车的通知', '关于增开返乡专车班次的通知'],
     summary: '六条线路、十二班车，会员和同行家属都能坐。',
-    cover: 'new-year',
+    cover: 'coach-home',
     body: `
 <p>过年了，让忙了一年的工友早一点到家。{union}今年开通六条返乡专线，会员及同行家属免费乘坐，每人可带两件行李。</p>
 <table><thead><tr><th>线路</th><th>发车日期</th><th>集合地点</th></tr></thead><tbody><tr><td>东线</td><td>{day+18}、{day+20}</td><td>城东物流园南门</td></tr><tr><td>西线</td><td>{day+18}、{day+21}</td><td>职工文化宫广场</td></tr><tr><td>北线</td><td>{day+19}、{day+22}</td><td>客运北站三号门</td></tr></tbody></table>

@@ -51,18 +51,18 @@ const household = (address: string, reason: string, relatives: Relative[], rest:
 /** The county returns those with a second wage, the city those with large savings. */
 const households: Record<string, Household> = {
   13800002046: household(
-    '城东区柳林路 36 号 2 栋 402',
+    '城东区柳林路36号2栋402',
     '母亲患尿毒症，每周透析三次；弟弟今年考上大学，全家靠本人一份工资生活。',
     [mother('王素芬', 58, 1800), student('林小川', 11, '7')],
   ),
   13800002015: household(
-    '城东区青石桥巷 9 号',
+    '城东区青石桥巷9号',
     '母亲中风后长期卧床，女儿今年考上大学，学费难以负担。',
     [mother('刘玉珍', 70, 1300), student('马欣悦', 12)],
     { wage: 2900 },
   ),
   13800002007: household(
-    '城北区机械厂家属院 7 栋 101',
+    '城北区机械厂家属院7栋101',
     '母亲做了心脏手术，术后需要长期服药。',
     [
       mother('孙桂香', 73, 900),
@@ -70,21 +70,19 @@ const households: Record<string, Household> = {
     ],
     { wage: 5200, allowance: 0 },
   ),
-  13800002016: household('滨河区望江路 120 号 5 栋 803', '母亲患恶性肿瘤，化疗费用较高。', [
-    mother('周惠兰', 57, 3200),
-  ]),
-  13800002301: household('滨河区渡口街 52 号', '独自赡养患糖尿病的母亲，每月药费较多。', [mother('何月娥', 75, 1900)], {
+  13800002016: household('滨河区望江路120号5栋803', '母亲患恶性肿瘤，化疗费用较高。', [mother('周惠兰', 57, 3200)]),
+  13800002301: household('滨河区渡口街52号', '独自赡养患糖尿病的母亲，每月药费较多。', [mother('何月娥', 75, 1900)], {
     wage: 2700,
     deposit: 186_000,
   }),
   13800002302: household(
-    '临湖区码头新村 14 栋 302',
+    '临湖区码头新村14栋302',
     '儿子今年考上大学，家中还有房贷未还清。',
     [student('吴昊', 13), { name: '张春燕', relation: '1', idCard: bornAgo(49, 16), place: '老街面馆', wage: 3800 }],
     { wage: 5600, allowance: 0 },
   ),
   13800002303: household(
-    '古城区鼓楼后街 3 号',
+    '古城区鼓楼后街3号',
     '丈夫去世后独自抚养女儿，女儿今年考上大学。',
     [student('陆晓雯', 20), mother('郭秀珍', 72, 800)],
     { wage: 2800, deposit: 152_000 },
