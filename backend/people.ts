@@ -180,9 +180,9 @@ export function addResident(town: Town, resident: Resident) {
     const application = members.apply(
       person,
       { cardNo: idNumber, memName: name, laborunName: union, unitName: unit },
-      timeText(-9),
+      timeText(status === '0' ? -433 : -9),
     )
-    if (status === '0') members.accept(application, timeText(-6))
+    if (status === '0') members.accept(application, timeText(-430))
     if (status === '1') members.refuse(application, '单位名称与营业执照不一致，请核对后重新申请', timeText(-6))
   } else {
     members.records.push({
