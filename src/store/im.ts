@@ -2,17 +2,9 @@ import { defineStore } from 'pinia'
 import { computed, reactive, toRefs } from 'vue'
 import { defineEvent, pastLock, recordIn, storage, switchTab, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
+import { defaultAvatar } from './im/avatar'
 import type { OutgoingFrame, Posting } from './im/courier'
-import {
-  bookOf,
-  consultations,
-  defaultAvatar,
-  fileDirect,
-  fileReceived,
-  findCase,
-  findDirect,
-  lineOf,
-} from './im/filing'
+import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './im/filing'
 import type { ServiceName } from './im/filing'
 import { readFrame, type HeardFrame } from './im/frames'
 import { createLink } from './im/link'
@@ -23,7 +15,7 @@ import { freshState, ofOneUser } from './im/state'
 
 export type * from './im/records'
 export type { HeardFrame }
-export { defaultAvatar } from './im/filing'
+export { defaultAvatar }
 export { newId, textOf } from './im/frames'
 
 /** Every frame that comes singly, receipts too, on whichever connection. Listening ends with the page. */

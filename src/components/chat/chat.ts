@@ -60,7 +60,7 @@ export function saidIn({ msg }: Pick<ChatLine, 'msg'>) {
     kind: isPlain ? kinds.text : Number(textOf(body.type)),
     text: !isPlain ? textOf(body.content) : typeof msg === 'string' ? msg : JSON.stringify(msg),
     record: recordIn<object>(body.content),
-    seconds: parseInt(textOf(body.longth)) || 0,
+    seconds: Math.max(0, parseInt(textOf(body.longth)) || 0),
   }
 }
 export type Said = ReturnType<typeof saidIn>

@@ -3,9 +3,8 @@ import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/filters'
 import { recordIn, storage } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'
+import { defaultAvatar } from './avatar'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
-
-export const defaultAvatar = '/static/hlimg/avatar_d.png'
 
 /** Legal consultations are groups; care is between two. */
 export const consultations = {

@@ -3,7 +3,8 @@ import { storage } from '@/kit'
 import { queryCareCaseUsers, queryCareUser } from '@/services/care'
 import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services/law'
 import type { ImFrame } from '@/services/messages'
-import { defaultAvatar, findCase, isAnonymous, senderOf, type ServiceName } from './filing'
+import { defaultAvatar } from './avatar'
+import { findCase, isAnonymous, senderOf, type ServiceName } from './filing'
 import type { Conversations } from './records'
 
 const lookups = {
