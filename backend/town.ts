@@ -6,7 +6,7 @@ import { SmsCodes } from './smsCodes'
 
 export type { Person }
 
-export interface PointsEntry {
+interface PointsEntry {
   person: Person
   itemCode: string
   points: number

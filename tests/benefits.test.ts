@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, content, field, outcomeOf, shown, shows, sign, stored, tap, type } from './steps'
+import { arrives, button, content, field, outcomeOf, pickFiles, shown, shows, sign, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -31,8 +31,7 @@ async function claim(page: Page, words: string, greeting = '恭喜您，领取�
 async function scan(till: Page, member: Page) {
   const buffer = await popup(member).screenshot()
   await tap(till, '扫码核销')
-  const [chooser] = await Promise.all([till.waitForEvent('filechooser'), tap(till, '相册')])
-  await chooser.setFiles({ name: 'screen.png', mimeType: 'image/png', buffer })
+  await pickFiles(till, '相册', { name: 'screen.png', mimeType: 'image/png', buffer })
   return /\d{19}/.exec(await popup(member).innerText())![0]
 }
 

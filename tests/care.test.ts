@@ -1,6 +1,20 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, content, field, row, shown, shows, stored, tap, type } from './steps'
+import {
+  arrives,
+  button,
+  chooseInMenu,
+  content,
+  field,
+  openTab,
+  row,
+  say,
+  shown,
+  shows,
+  stored,
+  tap,
+  type,
+} from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -12,13 +26,7 @@ const greeting = '顾清和专家您好，我向您咨询了一个问题，期�
 type Before = (page: Page) => unknown
 
 const atHome = (as: string, before?: Before) => phone({ as, path: home, density: 1, before })
-const openTab = (page: Page, name: string) => shown(page).getByRole('tab', { name }).click()
 const linesOn = (page: Page) => shown(page).locator('.chat-bubble').allTextContents()
-
-async function chooseInMenu(page: Page, entry: string) {
-  await tap(page, '菜单')
-  await tap(page, entry)
-}
 
 /** 顾清和, who is a member too. */
 async function asCounsellor(before?: Before) {
@@ -26,11 +34,6 @@ async function asCounsellor(before?: Before) {
   await chooseInMenu(page, '切换身份')
   await arrives(page, counsellorHome)
   return page
-}
-
-async function say(page: Page, text: string) {
-  await type(page, '消息', text)
-  await tap(page, '发送')
 }
 
 /** The form is sent only over an open connection, which the page doesn't show. */

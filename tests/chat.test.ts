@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { careCase } from './samples/chat'
-import { button, field, shown, shows, tap, type } from './steps'
+import { button, field, pickFiles, say, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp(async () => ({
@@ -30,11 +30,6 @@ const arrived = () =>
     .filter(({ fid }) => fid === 'u2046')
     .map(contentOf)
 
-async function say(page: Page, text: string) {
-  await type(page, '消息', text)
-  await tap(page, '发送')
-}
-
 test('a member alone writes, is answered, sends a picture, and finds it all after a reload', async () => {
   const page = await openChat()
   await say(page, '  ')
@@ -43,8 +38,7 @@ test('a member alone writes, is answered, sends a picture, and finds it all afte
   await expect.poll(() => shown(page).locator('.chat-row:not(.own)').last().textContent()).not.toContain('你好 0.')
 
   await tap(page, '更多')
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, '相册')])
-  await chooser.setFiles('public/static/zxsp.jpg')
+  await pickFiles(page, '相册', 'public/static/zxsp.jpg')
   await button(page, '图片').waitFor()
   await page.reload()
   await shows(page, '还是睡不着')

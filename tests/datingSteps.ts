@@ -1,13 +1,10 @@
 import type { Page } from 'playwright-core'
-import { tap } from './steps'
+import { pickFiles } from './steps'
 
 export const home = '/pages/hunlian/footer-tabbar/footer-tabbar'
 export const picture = 'public/static/zxsp.jpg'
 
-export async function pick(page: Page, name: string | RegExp, files = [picture]) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, name)])
-  await chooser.setFiles(files)
-}
+export const pick = (page: Page, name: string | RegExp, files = [picture]) => pickFiles(page, name, files)
 
 /** The bodies of the calls to an operation, from now on. */
 export function sentTo(page: Page, operation: string) {

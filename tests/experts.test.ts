@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, content, field, row, shows, tap, type } from './steps'
+import { button, content, field, pickFiles, row, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { phone } = useApp()
@@ -10,10 +10,8 @@ const asLawyer = (page: string, before?: (page: Page) => unknown) =>
 const asCounsellor = (page: string, as = '13800002013', doctorId = 'd401') =>
   phone({ as, stored: { doctorId }, density: 1, path: `/pages/heartCareExpert/${page}` })
 
-async function pickPicture(page: Page, name: string | RegExp, picture = 'han') {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, name)])
-  await chooser.setFiles(`backend/media/experts/${picture}.webp`)
-}
+const pickPicture = (page: Page, name: string | RegExp, picture = 'han') =>
+  pickFiles(page, name, `backend/media/experts/${picture}.webp`)
 
 /** The body of the call that a step leads to. */
 async function sentBy(page: Page, address: RegExp, step: () => Promise<unknown>): Promise<unknown> {

@@ -1,7 +1,21 @@
 import type { Page, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf } from '../backend/services/messages'
-import { arrives, button, content, field, shown, shows, stored, tap, type } from './steps'
+import {
+  arrives,
+  button,
+  chooseInMenu,
+  content,
+  field,
+  openTab,
+  pickFiles,
+  say,
+  shown,
+  shows,
+  stored,
+  tap,
+  type,
+} from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp(async () => ({
@@ -15,12 +29,6 @@ type Before = (page: Page) => unknown
 
 const atHome = (as: string, before?: Before) => phone({ as, path: home, density: 1, before })
 
-async function chooseInMenu(page: Page, entry: string) {
-  await tap(page, '菜单')
-  await tap(page, entry)
-}
-const openTab = (page: Page, name: string) => shown(page).getByRole('tab', { name }).click()
-
 async function atWorkbench(as: string, before?: Before) {
   const page = await atHome(as, before)
   await chooseInMenu(page, '进入律师端')
@@ -28,10 +36,6 @@ async function atWorkbench(as: string, before?: Before) {
   return page
 }
 
-async function say(page: Page, text: string) {
-  await type(page, '消息', text)
-  await tap(page, '发送')
-}
 const linesOn = (page: Page) => shown(page).locator('.chat-bubble:not(.voice)').allTextContents()
 
 /** A phone's network, which can be taken away. Going offline alone leaves an open socket as it is. */
@@ -100,8 +104,7 @@ test('member and lawyer talk through lost networks, and both read it back after 
   for (const page of [lawyer, member]) await expect.poll(() => linesOn(page)).toEqual(talk)
 
   await tap(member, '更多')
-  const [chooser] = await Promise.all([member.waitForEvent('filechooser'), tap(member, '相册')])
-  await chooser.setFiles('backend/media/experts/payslip.webp')
+  await pickFiles(member, '相册', 'backend/media/experts/payslip.webp')
   await expect.poll(() => lawyer.getByAltText('图片').evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(480)
   await speak(lawyer)
   await tap(member, /^语音 \d+ 秒/)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf } from '../backend/services/messages'
-import { arrives, button, content, field, shown, shows, tap, type } from './steps'
+import { arrives, button, chooseInMenu, content, field, pickFiles, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -10,15 +10,8 @@ const pathOf = (page: string) => `/pages/legalService_client/${page}`
 const home = pathOf('index/index')
 const atHome = (as: string, before?: (page: Page) => unknown) => phone({ as, path: home, before })
 
-async function chooseInMenu(page: Page, entry: string) {
-  await tap(page, '菜单')
-  await tap(page, entry)
-}
-
 async function addPicture(page: Page) {
-  const chooser = page.waitForEvent('filechooser')
-  await tap(page, /^添加图片/)
-  await (await chooser).setFiles('backend/media/experts/payslip.webp')
+  await pickFiles(page, /^添加图片/, 'backend/media/experts/payslip.webp')
   await button(page, '第1张图片').waitFor()
 }
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, content, outcomeOf, row, shown, shows, stored, tap } from './steps'
+import { arrives, button, content, outcomeOf, pickFiles, row, shown, shows, stored, tap, write } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -8,8 +8,6 @@ const area = '/pages/convenience'
 const [member, merchant, newcomer] = ['13800002046', '13800002011', '13800002003']
 
 const titles = (page: Page) => content(page).locator('.post-row strong').filter({ visible: true }).allTextContents()
-const write = (page: Page, name: string, text: string) =>
-  shown(page).getByRole('textbox', { name, exact: true }).fill(text)
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click()
 const publishEntry = (page: Page, group: string, name: string) =>
@@ -20,10 +18,7 @@ async function search(page: Page, text: string) {
   await page.keyboard.press('Enter')
 }
 
-async function addPicture(page: Page, tile: string | RegExp) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, tile)])
-  await chooser.setFiles('backend/media/local/cleaning.webp')
-}
+const addPicture = (page: Page, tile: string | RegExp) => pickFiles(page, tile, 'backend/media/local/cleaning.webp')
 
 async function turn(page: Page, wheel: string, steps: number) {
   for (let step = 0; step < steps; step++) await page.getByRole('spinbutton', { name: wheel }).press('ArrowDown')

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { body, centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { home, pick, sentTo } from './datingSteps'
-import { arrives, button, field, row, shown, shows, stored, tap, type } from './steps'
+import { arrives, button, field, row, say, shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -18,11 +18,6 @@ async function openChat(id: string, tid: string, options?: PhoneOptions) {
   await field(page, '消息').waitFor()
   await connected(id)
   return page
-}
-
-async function say(page: Page, text: string) {
-  await type(page, '消息', text)
-  await tap(page, '发送')
 }
 
 const speak = (fid: string, tid: string, kind: number, text: string) =>

@@ -1,32 +1,22 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, content, field, row, shown, shows, tap } from './steps'
+import { arrives, button, content, field, pickFiles, row, say, shown, shows, tap, write } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
 const area = '/pages/convenience'
 const [member, merchant, newcomer] = ['13800002046', '13800002011', '13800002003']
 
-const write = (page: Page, name: string, text: string) =>
-  shown(page).getByRole('textbox', { name, exact: true }).fill(text)
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 const title = (page: Page) => shown(page).locator('h1').textContent()
 const names = (page: Page) => content(page).locator('.resume-row strong').allTextContents()
 
-async function addPicture(page: Page, tile: RegExp) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, tile)])
-  await chooser.setFiles('backend/media/local/evidence.webp')
-}
+const addPicture = (page: Page, tile: RegExp) => pickFiles(page, tile, 'backend/media/local/evidence.webp')
 
 async function chooseDay(page: Page, label: string, yearsAgo: number) {
   await row(page, label).click()
   for (let year = 0; year < yearsAgo; year++) await page.getByRole('spinbutton', { name: '年' }).press('ArrowUp')
   await tap(page, '确认')
-}
-
-async function say(page: Page, text: string) {
-  await field(page, '消息').fill(text)
-  await tap(page, '发送')
 }
 
 /** Sends an editor's form, waits for the overview, and gives what the service was sent. */

@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright-core'
+import type { FileChooser, Locator, Page } from 'playwright-core'
 
 /** The page on top, with its title bar. Those under it stay in the document. */
 export const shown = (page: Page) => page.locator('.page:not(.hidden)')
@@ -18,6 +18,29 @@ export const row = (page: Page, label: string) => button(page, new RegExp(`^${la
 
 export const field = (page: Page, label: string) => inReach(page.getByLabel(label, { exact: true }))
 export const type = (page: Page, label: string, text: string) => field(page, label).fill(text)
+
+/** Types into a text field of the page on top, where its label also names something else. */
+export const write = (page: Page, name: string, text: string) =>
+  shown(page).getByRole('textbox', { name, exact: true }).fill(text)
+
+export const openTab = (page: Page, name: string) => shown(page).getByRole('tab', { name }).click()
+
+export async function chooseInMenu(page: Page, entry: string) {
+  await tap(page, '菜单')
+  await tap(page, entry)
+}
+
+/** Sends a line of a chat. */
+export async function say(page: Page, text: string) {
+  await type(page, '消息', text)
+  await tap(page, '发送')
+}
+
+/** Taps what opens the album, and picks these there. */
+export async function pickFiles(page: Page, name: string | RegExp, files: Parameters<FileChooser['setFiles']>[0]) {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(page, name)])
+  await chooser.setFiles(files)
+}
 
 /** Waits until these words can be read, in the page, a toast or a dialog. */
 export const shows = (page: Page, text: string | RegExp) => inReach(page.getByText(text)).first().waitFor()

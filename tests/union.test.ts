@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, field, outcomeOf, row, shown, shows, tap } from './steps'
+import { arrives, button, field, outcomeOf, pickFiles, row, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -182,9 +182,7 @@ test('a unit applies for its union with its licence', async () => {
   const heard = listenForCode()
   const page = await phone({ as: '13800002004', path: '/pages/form/dwjhsq/dwjhsq' })
   await pickUnion(page, '上级工会', '港口装卸工会')
-  const chooser = page.waitForEvent('filechooser')
-  await tap(page, /添加图片/)
-  await (await chooser).setFiles('public/static/img/litpic2.png')
+  await pickFiles(page, /添加图片/, 'public/static/img/litpic2.png')
   await shown(page).locator('img[src^="/u/files"]').waitFor()
   await fill(page, { 单位名称: '远航船厂', 统一社会信用代码: '91940301MA2K7X4P7T', 负责人电话: '13800002004' })
   await page.getByPlaceholder('请输入负责人姓名').fill('罗思远')

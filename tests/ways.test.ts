@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { qrCode } from '../backend/idCards'
 import { samplePassword } from '../backend/people'
 import { centreOf } from '../backend/services/messages'
-import { arrives, button, content, shown, shows, tap } from './steps'
+import { arrives, button, content, pickFiles, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -30,8 +30,7 @@ test('the scanner opens the card that another member shows, and says what it can
   const [owner, reader] = await Promise.all([member, '13800002007'].map(as => phone({ as, path: myTab })))
   async function scan(buffer: Buffer, mimeType: string) {
     await tap(reader, '扫一扫')
-    const [chooser] = await Promise.all([reader.waitForEvent('filechooser'), tap(reader, '相册')])
-    await chooser.setFiles({ name: 'code', mimeType, buffer })
+    await pickFiles(reader, '相册', { name: 'code', mimeType, buffer })
   }
 
   await tap(owner, /出示会员码/)

@@ -18,7 +18,7 @@ export const hasWritten = (desk: Desk, { id }: Consultation, person: Person) =>
     .some(({ fid }) => fid === person.id)
 
 /** What a stand-in says: one text after the other, and something else to a picture or a voice note. */
-export interface Script {
+interface Script {
   texts: string[]
   toMedia: string
 }

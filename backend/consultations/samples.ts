@@ -5,7 +5,7 @@ import { peopleOf } from './chats'
 import { goingOn, type Adviser, type Consultation, type Desk, type Evaluation, type Matter, type Office } from './desk'
 
 /** Sample matters began during the day, never later than now. */
-export function momentOf(daysAgo: number, minutesLater = 0) {
+function momentOf(daysAgo: number, minutesLater = 0) {
   const start = dayjs()
     .subtract(daysAgo, 'day')
     .hour(9 + (daysAgo % 8))
@@ -84,7 +84,7 @@ export interface SampleCase extends SampleMatter {
 }
 
 /** Who a line of a case goes to, and as what kind. */
-export type Addressing = (consultation: Consultation, from: string) => { gid?: string; tid?: string; mtype?: number }
+type Addressing = (consultation: Consultation, from: string) => { gid?: string; tid?: string; mtype?: number }
 
 /** The samples stand newest first, and are numbered from 1001. */
 export function addCases(desk: Desk, prefix: string, samples: SampleCase[], addressOf: Addressing) {

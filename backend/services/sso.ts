@@ -3,7 +3,7 @@ import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { isMobile, md5, type Person, type Town } from '../town'
 
-export const userRecord = ({ id, phone, idCard, realName, nickName, avatar }: Person): UserRecord => ({
+const userRecord = ({ id, phone, idCard, realName, nickName, avatar }: Person): UserRecord => ({
   id,
   phone,
   idCard,

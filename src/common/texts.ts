@@ -2,3 +2,6 @@
 export const isGiven = (text?: string | null): text is string => !!text && text !== 'null'
 
 export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)/, '$1****')
+
+/** The day of a date-time text, however its figures are written. */
+export const datePart = (time?: string | null) => time?.split(' ')[0] ?? ''

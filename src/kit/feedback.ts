@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 
-export interface Toast {
+interface Toast {
   text: string
   success?: boolean
 }

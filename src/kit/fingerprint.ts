@@ -6,7 +6,7 @@ const challenge = () => crypto.getRandomValues(new Uint8Array(32))
 const toText = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)))
 const toBytes = (text: string) => Uint8Array.from(atob(text), letter => letter.charCodeAt(0))
 
-export type FingerprintLack = 'facility' | 'device'
+type FingerprintLack = 'facility' | 'device'
 
 /** What keeps this phone from checking fingerprints, if anything. */
 export async function missesFingerprint(): Promise<FingerprintLack | undefined> {

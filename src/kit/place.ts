@@ -1,6 +1,6 @@
 import { request } from './network'
 
-export interface Place {
+interface Place {
   latitude: number
   longitude: number
   /** The district's name: empty where there is none, missing when the map service didn't answer. */

@@ -12,7 +12,7 @@ export interface ProviderUser {
   nickName?: string
 }
 
-export interface ProviderLogin {
+interface ProviderLogin {
   userInfo: ProviderUser
   /** Shows that the id is this user's own: an id is no secret. */
   proof: string

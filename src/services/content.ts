@@ -22,7 +22,7 @@ export interface ContentItem {
   attr?: { dlcon?: { contentAttrRes: ContentFile[] } }
 }
 
-export interface ContentFile {
+interface ContentFile {
   id: string
   resSize: number
   /** The name to show. */
@@ -93,7 +93,7 @@ export interface DirectivePage {
   nextPage: number
 }
 
-export interface DirectiveCategory {
+interface DirectiveCategory {
   id: number
   name: string
 }

@@ -21,7 +21,7 @@ export const queryCourseLessons = (classId: number) =>
     quietly,
   )
 
-export interface ClassroomLesson {
+interface ClassroomLesson {
   id: number
   title: string
   act: boolean

@@ -52,7 +52,7 @@ export interface DrawResult extends LotteryPrize {
   pickCode: string
 }
 
-export interface DeliveryAddress {
+interface DeliveryAddress {
   pickAddress: string
   addresseePhone: string
   addressee: string

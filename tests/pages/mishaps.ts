@@ -8,7 +8,7 @@ const withData = (data: unknown) => async (route: Route) => {
 }
 
 /** The ways in which a server goes wrong. */
-export const mishaps = {
+const mishaps = {
   error: (route: Route) => route.fulfill({ status: 500, json: { status: 500, error: 'Internal Server Error' } }),
   html: (route: Route) => route.fulfill({ contentType: 'text/html', body: '<html><body>维护中</body></html>' }),
   null: withData(null),

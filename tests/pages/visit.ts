@@ -16,7 +16,7 @@ export interface Visit extends Phone {
   hasCalled: boolean
 }
 
-export interface VisitOptions {
+interface VisitOptions {
   /** Over what the page's own sample says. */
   sample?: Sample
   mishap?: Mishap

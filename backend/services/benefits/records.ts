@@ -87,7 +87,7 @@ export const isRunning = ({ firstDay, lastDay }: Activity) => firstDay <= dayTex
 /** Money is added up in whole cents, and turns into yuan only on its way out. */
 export const yuan = (cents: number) => cents / 100
 export const centsOf = (uses: Use[]) => uses.reduce((sum, { cents }) => sum + cents, 0)
-export const faceCents = ({ coupon }: Holding) => Math.round((coupon.worth.couponsAmount ?? 0) * 100)
+const faceCents = ({ coupon }: Holding) => Math.round((coupon.worth.couponsAmount ?? 0) * 100)
 export const centsLeft = (card: Holding) => faceCents(card) - centsOf(card.uses)
 export const signedCharges = (card: Holding) => card.uses.filter(({ signature }) => signature)
 

@@ -15,7 +15,7 @@ export interface Statement extends Record<Stated, string | null>, Record<Counted
   photos: StoredPhoto[]
 }
 
-export interface Application {
+interface Application {
   headImg: string | null
   nickname: string
   createTimeS: string
@@ -102,7 +102,7 @@ export const shownName = ({ person, statement }: Account) =>
   (statement.showNameFlag === 2 ? person.realName : statement.nickname) ?? ''
 
 /** A block hides each of the two from the other. */
-export const areApart = (one: Account, other: Account) => one.blocks.has(other) || other.blocks.has(one)
+const areApart = (one: Account, other: Account) => one.blocks.has(other) || other.blocks.has(one)
 
 /** The tables that both generations of the dating service work on. */
 export class Club {

@@ -57,7 +57,7 @@ export interface Entry {
 export const subsistence = 860
 const mostSavings = 100_000
 
-export const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((all, one) => all + (one ?? 0), 0)
+const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((all, one) => all + (one ?? 0), 0)
 export const insuranceOn = (wage = 0) => Math.round(wage * 0.105)
 
 /** The year's figures of a household. */

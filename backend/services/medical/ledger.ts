@@ -17,7 +17,7 @@ export interface Put extends CompensationRow, Omit<Compensation, 'fileNo'> {
   period?: string
 }
 
-export interface ClaimFile extends StoredFile {
+interface ClaimFile extends StoredFile {
   person: Person
   relationType: RelationType
 }

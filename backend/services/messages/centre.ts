@@ -25,7 +25,7 @@ const plainId = (id?: string) => (id || randomUUID()).replace(/\W/g, '').slice(0
 const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value ?? ''))
 
 /** Brings messages to people, and keeps them until their arrival is acknowledged. */
-export class MessageCentre {
+class MessageCentre {
   readonly groups = new Map<string, Group>()
   readonly history = new History()
   private readonly rules = new Map<string, ChatRules>()

@@ -2,7 +2,7 @@ import type { ContactRecord } from '../../../src/services/messages'
 import { hasHistory, type SentFrame } from './lines'
 
 /** Which lines are meant; whatever is left out doesn't matter. */
-export interface Topic {
+interface Topic {
   mtype?: string | number
   sid?: string
   between?: [string, string]

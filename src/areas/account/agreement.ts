@@ -1,4 +1,4 @@
-export interface Section {
+interface Section {
   heading: string
   text: string
   points?: string[]

@@ -8,7 +8,7 @@ import { showToast } from '@/session/access'
 import { useHandover } from './useHandover'
 
 /** What a game does around a draw. */
-export interface Game {
+interface Game {
   /** The prizes as they are sent along, where the game has added to them. */
   prizes?: LotteryPrize[]
   /** Before the service is asked. */

@@ -42,7 +42,7 @@ async function turnsOutMember() {
 }
 
 /** Counsellors come in by the same entry as members, and land in their own home. `mode` 1 opens `url` for anybody. */
-export async function checkDoctor(url: string, mode: 0 | 1) {
+async function checkDoctor(url: string, mode: 0 | 1) {
   showLoading('执行中......')
   const answer = await answerOf(queryDoctor())
   hideLoading()

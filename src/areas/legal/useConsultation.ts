@@ -9,7 +9,7 @@ import { createGroup, queryGroupIdBySid, type ChatGroup } from '@/services/messa
 import { useIm } from '@/store/im'
 import { fetchParticipants } from './lawyers'
 
-export interface Opening {
+interface Opening {
   caseId: string
   caseName: string
   /** 1 anonymous. */

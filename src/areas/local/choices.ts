@@ -75,7 +75,7 @@ export async function askArea(kept: AreaFields, mode: { name?: string; delDetail
 }
 
 /** The ids, names and first-level ids of chosen positions. */
-export interface PositionFields {
+interface PositionFields {
   positionType: string
   categoryStr: string
   fids: string

@@ -23,8 +23,6 @@ export const labelsOf = (post: PostRecord) => (post.servicesLabelList ?? []).map
 export const picturesOf = ({ fileInfoList }: Pick<PostRecord, 'fileInfoList'>) =>
   (fileInfoList ?? []).map(({ fileAddr }) => fileAddr)
 
-/** The date of a text that holds a date, a blank and a time. */
-export const datePart = (time?: string) => time?.split(' ')[0] ?? ''
 /** What is missing takes its separator with it. */
 export const joined = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator)
 

@@ -20,7 +20,7 @@ export interface Reply<Data = unknown> extends ResponseEnvelope<Data> {
  * `refused`: the service said no. `failed`, `timeout`: no usable answer came.
  * `outdated`: the login that the call carried has ended, and nothing more is said of it.
  */
-export type CallOutcome = 'refused' | 'failed' | 'timeout' | 'outdated'
+type CallOutcome = 'refused' | 'failed' | 'timeout' | 'outdated'
 
 /** The one way in which a call fails. Whatever else is thrown is a mistake of our own. */
 export class CallError extends Error {

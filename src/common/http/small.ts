@@ -3,7 +3,7 @@ import { clientConfig } from '../servers'
 import { CallError, type ResponseEnvelope } from './answers'
 import { asJson, bodyOf } from './clients'
 
-export interface SmallSettings extends Exchange {
+interface SmallSettings extends Exchange {
   /** The text of the overlay. */
   loading?: string
   /** "dabing" sends this one call to the serious-illness service. */

@@ -46,7 +46,7 @@ export const merchantCard = (row: BenefitActivity, times?: string): ActivityCard
 })
 
 /** What a card says under its title. */
-export type CardLines = (item: ActivityCardItem) => string[]
+type CardLines = (item: ActivityCardItem) => string[]
 
 const couponLines = ({ fq, sj, times }: ActivityCardItem, namesMerchant = !!sj) => [
   words`发券单位：${fq}`,

@@ -1,7 +1,7 @@
 import { storage } from '@/kit'
 
 /** The other person of an older one-to-one chat. */
-export interface Peer {
+interface Peer {
   fid: string
   name: string
   headImg: string

@@ -33,7 +33,7 @@ const numbers = (from: number, to: number, step = 1) =>
   Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step)
 
 /** The upper wheel starts one step above the lower. */
-export function rangeWheels({ from, to, step = 1, unit = '' }: NonNullable<ChoiceRow['steps']>): Wheels {
+function rangeWheels({ from, to, step = 1, unit = '' }: NonNullable<ChoiceRow['steps']>): Wheels {
   const between = (first: number, last: number) =>
     numbers(first, last, step).map(number => ({ text: number + unit, value: String(number) }))
   return {
@@ -48,9 +48,9 @@ export function rangeWheels({ from, to, step = 1, unit = '' }: NonNullable<Choic
 const dateUnits = ['年', '月', '日', '时', '分']
 const dateWheelCounts: Record<DateKind, number> = { year: 1, month: 2, date: 3, datetime: 5 }
 const partsOf = (date: string) => date.match(/\d+/g) ?? []
-export const isDateKind = (kind = ''): kind is DateKind => kind in dateWheelCounts
+const isDateKind = (kind = ''): kind is DateKind => kind in dateWheelCounts
 
-export function dateWheels(kind: DateKind, from = '1930', to = String(new Date().getFullYear() + 10)): Wheels {
+function dateWheels(kind: DateKind, from = '1930', to = String(new Date().getFullYear() + 10)): Wheels {
   return {
     names: dateUnits,
     staysNear: true,

@@ -33,7 +33,7 @@ export const uploadTo = <Data>(path: string, files: Parameters<typeof $http.uplo
   $http.upload<Data>(base + path, files)
 
 /** The first generation has no envelope: `flag` says that it is done, and the data stand beside it. */
-export interface LegacyAnswer {
+interface LegacyAnswer {
   flag?: boolean
   msg?: string
   code?: number | string
@@ -42,7 +42,7 @@ export interface LegacyAnswer {
 }
 
 /** Makes a first-generation answer a reply like any other. Its data is the whole answer. */
-export function asReply<Body>(body: Body & LegacyAnswer, isOk = body.flag === true): Reply<Body & LegacyAnswer> {
+function asReply<Body>(body: Body & LegacyAnswer, isOk = body.flag === true): Reply<Body & LegacyAnswer> {
   return { code: String(body.code ?? ''), msg: body.msg ?? '', data: body, isOk }
 }
 

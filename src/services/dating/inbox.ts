@@ -3,7 +3,7 @@ import { call, callDirectly } from './calls'
 import type { Code } from './records'
 
 /** The dating chat's kind of frame at the message centre. */
-export const datingChat = '70'
+const datingChat = '70'
 
 export interface Conversation {
   id: string

@@ -52,7 +52,7 @@ export interface LegacyConditions {
   love: string
 }
 
-export interface LegacyMember extends DatingMember {
+interface LegacyMember extends DatingMember {
   has_fllow: Code
   live_area: string | null
 }
@@ -62,7 +62,7 @@ export interface LegacyPartners {
   marriedObjectInfo: (Someone & { married_pic: string | null }) | null
 }
 
-export interface LegacyStatusChange {
+interface LegacyStatusChange {
   dqmakeFriendStatus: Code
   makeFriendStatus: Code
   objectUserId?: string

@@ -27,8 +27,8 @@ export interface Grant {
   sudentIdea?: string | null
 }
 
-export type SignedFlag = 'isHelp' | 'isPro' | 'isCal' | 'isArc' | 'isIn'
-export type SignaturePath = 'helpFilePath' | 'proFilePath' | 'calFilePath' | 'arcFilePath' | 'inFilePath'
+type SignedFlag = 'isHelp' | 'isPro' | 'isCal' | 'isArc' | 'isIn'
+type SignaturePath = 'helpFilePath' | 'proFilePath' | 'calFilePath' | 'arcFilePath' | 'inFilePath'
 export type SignatureState = Partial<Record<SignedFlag | SignaturePath, Value>>
 export type DocumentKind = 'help' | 'promise' | 'calculate' | 'archives' | 'inquire'
 
@@ -99,7 +99,7 @@ export type FamilyMember = Values<
 >
 
 /** What a home visit finds. */
-export type VisitFacts = Values<
+type VisitFacts = Values<
   | 'workState'
   | 'houseType'
   | 'houseArea'

@@ -1,7 +1,7 @@
 import { userId, type LawyerRecord, type Paged } from '../consulting'
 import { read, write, type ActionLevel } from './shared'
 
-export interface AidApplication {
+interface AidApplication {
   /** Empty for a new application; else the one under review to which this adds. */
   id?: string
   actionLevel?: ActionLevel['value']

@@ -45,7 +45,7 @@ export interface CategoryItem {
   secondDtoList?: CategoryItem[]
 }
 
-export interface StoredPicture {
+interface StoredPicture {
   fileAddr: string
 }
 

@@ -1,6 +1,6 @@
 import type { Code, PostRecord } from './records'
 
-export interface WorkAreaItem {
+interface WorkAreaItem {
   areaName: string
   areaCode: string
   cityName: string
@@ -70,7 +70,7 @@ export interface PersonalData {
   headPic?: string
 }
 
-export interface JobIntention {
+interface JobIntention {
   positionType: string
   categoryStr: string
   expectationSalary: Code

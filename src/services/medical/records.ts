@@ -78,7 +78,7 @@ export interface ChronicRecord {
   hospital: string | null
 }
 
-export interface BillFacts {
+interface BillFacts {
   disease: string
   hospital: string
   billTime: string

@@ -27,8 +27,8 @@ export interface QuizActivity {
 
 export type QuestionKind =
   'onlyChoice' | 'manyChoice' | 'onlyCompletion' | 'manyCompletion' | 'tfQuestion' | 'saQuestion'
-export type KindCounts = Partial<Record<`${QuestionKind}Count`, Numeric>>
-export type KindScores = Partial<Record<`${QuestionKind}Score`, Numeric>>
+type KindCounts = Partial<Record<`${QuestionKind}Count`, Numeric>>
+type KindScores = Partial<Record<`${QuestionKind}Score`, Numeric>>
 
 type PaperFacts = 'name' | 'laborunName' | 'timingStart' | 'timingStop' | 'description' | 'answerCount' | 'status'
 export interface QuizPaperInfo {
@@ -127,7 +127,7 @@ export interface QuestionnairePaper {
   tbQaExamQuesListRes: { tbQaExamQuestion: QuizQuestion[] }
 }
 
-export interface EvaluationQuestion {
+interface EvaluationQuestion {
   id: Id
   qaId: Id
   title: string

@@ -9,7 +9,7 @@ export interface Review {
   dealTime?: string
 }
 
-export interface LegalPersonRequest {
+interface LegalPersonRequest {
   laborunName: string
   applyName: string
   applyPhone: string
@@ -20,7 +20,7 @@ export interface LegalPersonRecord extends Review {
   memName: string
 }
 
-export interface UnitSetupRequest {
+interface UnitSetupRequest {
   unitName: string
   socialCreditCode: string
   businessLicensePic: string

@@ -2,7 +2,7 @@ import { postDirectly } from './client'
 import type { DictionaryCode } from './joining'
 
 /** A letter to the chairman as it is sent. */
-export interface Letter {
+interface Letter {
   userName: string | null
   phone: string
   title: string

@@ -18,7 +18,7 @@ export interface ProposalRecord {
   proposalType: number | string
 }
 
-export interface ProposalSheet {
+interface ProposalSheet {
   proposalTopic: string
   proposalName: string
   unit: string

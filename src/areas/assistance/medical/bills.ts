@@ -23,7 +23,7 @@ const amountOf = ({ billMoney }: Bill) =>
 export const totalOf = (bills: Bill[]) => bills.reduce((sum, bill) => sum + Math.round(amountOf(bill) * 100), 0) / 100
 
 /** The service takes whole yuan. True when the amount had to be rounded. */
-export function roundAmount(bill: Bill) {
+function roundAmount(bill: Bill) {
   const rounded = Math.round(amountOf(bill))
   if (!rounded || /^\+?[1-9]\d*$/.test(String(bill.billMoney))) return false
   bill.billMoney = rounded

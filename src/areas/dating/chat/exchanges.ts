@@ -43,7 +43,7 @@ export const detailKinds = exchanges.flatMap(({ consent, reply }) => [consent, r
 /** The exchange that a line of this kind asks for, or refuses. */
 export const exchangeOf = (kind: number) => exchanges.find(({ request, refusal }) => [request, refusal].includes(kind))
 
-export interface Step {
+interface Step {
   isOwn: boolean
   kind: number
 }

@@ -1,4 +1,4 @@
-export interface EthnicRow {
+interface EthnicRow {
   cityName: string
   cityPinYin: string
   /** The initials. */

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
+import { datePart } from '@/common/texts'
 import type { ResumeRecord, ResumeRow } from '@/services/local'
-import { datePart, joined, salaryText } from '../posts'
+import { joined, salaryText } from '../posts'
 
 const compoundSurnames = new Set(
   `欧阳 太史 端木 上官 司马 东方 独孤 南宫 万俟 闻人 夏侯 诸葛 尉迟 公羊 赫连 澹台 皇甫 宗政 濮阳 公冶 太叔

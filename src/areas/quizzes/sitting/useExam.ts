@@ -17,7 +17,7 @@ export interface ExamQuery {
   answerCount?: string
 }
 
-export function itemCodeFor(score: number) {
+function itemCodeFor(score: number) {
   if (score < 60) return 'WJCF00001'
   if (score < 80) return 'WJCF00002'
   if (score < 100) return 'WJCF00003'

@@ -9,7 +9,7 @@ import type { Countdown } from './clock'
 /** What sets a hand-in off. */
 export type Way = 'button' | 'leaving' | 'clock'
 
-export interface Asked {
+interface Asked {
   tbItem: QuizOption[]
   isMust?: Numeric
 }

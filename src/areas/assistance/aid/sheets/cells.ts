@@ -1,6 +1,6 @@
 import type { Value } from '@/services/hardship'
 
-export interface Cell {
+interface Cell {
   text?: Value
   /** The address of a signature, which stands after the text. */
   image?: string | null

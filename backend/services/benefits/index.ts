@@ -1,11 +1,11 @@
-import { service } from '../service'
-import type { Town } from '../town'
-import { activities } from './benefits/activities'
-import { cardbag } from './benefits/cardbag'
-import { Ledger } from './benefits/ledger'
-import { merchant } from './benefits/merchant'
-import { news } from './benefits/news'
-import { addSamples, givePrize } from './benefits/samples'
+import { service } from '../../service'
+import type { Town } from '../../town'
+import { activities } from './activities'
+import { cardbag } from './cardbag'
+import { Ledger } from './ledger'
+import { merchant } from './merchant'
+import { news } from './news'
+import { addSamples, givePrize } from './samples'
 
 /** Stands in for the bank's own page. */
 const walletPage = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">

@@ -1,0 +1,4 @@
+export * from './activities'
+export * from './cardbag'
+export * from './merchant'
+export * from './news'
