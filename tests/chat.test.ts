@@ -1,4 +1,4 @@
-import type { Page, WebSocketRoute } from 'playwright-core'
+import type { WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
