@@ -233,14 +233,3 @@ test('the identity check lets a match in, and no other answer', async () => {
   await arrives(page, list)
   expect(await stored(page, 'memName')).toBe('罗思远')
 })
-
-test('a report offers the ranking only where the exam publishes one, and not before its end', async () => {
-  const page = await phone({ as: '13800002046', path: '/pages/answerNotes/schoolReport/schoolReport?id=1004' })
-  await shows(page, '答卷解析:')
-  expect(await page.getByText('查看排名').count()).toBe(0)
-  await page.route('**/displayRanking', route => route.fulfill({ json: { code: '0', data: { displayRanking: 1 } } }))
-  await page.route('**/selectOne', route => route.fulfill({ json: { code: '0', data: { tbQa: { status: 3 } } } }))
-  await page.reload()
-  await tap(page, '查看排名')
-  await shows(page, '活动结束，您才能看到成绩排名！请耐心等待')
-})

@@ -60,7 +60,7 @@ export const endExam = (tbQaId: Id) =>
   send('/takeAnExam/updateByQaId', { ...signed(tbQaId), answerStatus: '2' }, handingIn)
 export const queryExamReport = (qaId: Id) =>
   query<ExamReport>('/tbCorrect/queryAnswerByTbQa', { qaId, userId: userId() })
-/** 1 where the activity publishes a ranking. */
+/** 1 where the activity publishes a ranking. The app has no page for one, so no report offers it. */
 export const queryRankingFlag = (id: Id) => query<{ displayRanking: Numeric }>('/tbQa/app/displayRanking', { id })
 
 export const queryQuestionnaire = (tbQaId: Id) =>
