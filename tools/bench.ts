@@ -7,6 +7,7 @@
 import { startApp } from '../tests/app'
 import { measureAreas } from './benchAreas'
 import { chatNames, measureChat } from './benchChat'
+import { measureMemory, memoryNames } from './benchMemory'
 import { measurePhone, phoneNames } from './benchPhone'
 
 const words = process.argv.slice(2)
@@ -16,7 +17,7 @@ const isWanted = (name: string) => !named.length || named.includes(name)
 const app = await startApp()
 
 function print(text: string, value: number, unit: string, remark: string) {
-  const figure = value.toFixed(unit.startsWith('MB') ? 2 : unit === 'kB' ? 1 : 0)
+  const figure = value.toFixed(unit === 'kB' ? 1 : 0)
   console.log(`${text.padEnd(48)} ${figure.padStart(6)} ${unit.padEnd(8)} ${remark}`)
 }
 
@@ -31,6 +32,7 @@ async function report(measure: (running: typeof app) => Promise<object>, names: 
 
 if (isWanted('phone')) await report(measurePhone, phoneNames)
 if (isWanted('chat')) await report(measureChat, chatNames)
+if (isWanted('memory')) await report(measureMemory, memoryNames, 1)
 if (isWanted('areas'))
   for (const { area, bytes, files, took } of await measureAreas(app))
     print(`code of the first page: ${area}`, bytes / 1000, 'kB', `(wanted: 60) ${files} files, ${took.toFixed()} ms`)
