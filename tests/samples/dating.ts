@@ -12,7 +12,7 @@ export const samples: Samples = {
   '/pages/hunlian/wdzl/wdzl': { as: '13800002726', shows: '资料变更申请审核未通过' },
   '/pages/hunlian/shenghe/shenghe': { as, query: { status: 1 }, shows: '审核通过' },
   '/pages/hunlian/shenghe2/shenghe2': { as: '13800002721', query: { status: 3 }, shows: '头像不够清晰' },
-  '/pages/hunlian/zoyq/zoyq': { as, shows: '10-100岁+' },
+  '/pages/hunlian/zoyq/zoyq': { as: '13800002701', shows: '26-35岁' },
   '/pages/hunlian/avatar/avatar': cropped,
   '/pages/hunlian/fenmiantu/fenmiantu': cropped,
   '/pages/hunlian/mingzu/mingzu': { as, shows: '阿昌族' },

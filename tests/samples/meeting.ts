@@ -6,7 +6,7 @@ export const samples: Samples = {
   '/pages/hunlian/im/im': {
     as,
     isOpenedInside: true,
-    query: { tid: 'u2702', nickname: '沈知远', useravatar: '/static/hlimg/boy.png' },
+    query: { tid: 'u2702', nickname: '沈知远', useravatar: '/u/cms/dating/man-2.webp' },
     shows: '我想要和您交换微信号',
     colours: ['#f9715b'],
   },

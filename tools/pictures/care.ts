@@ -19,5 +19,6 @@ export const pictures: Pictures = {
   'backend/media/covers/care-home.webp': scene(480, 320, sand, ['house-with-garden', 'bicycle', 'musical-notes']),
   'backend/media/covers/care-rain.webp': scene(480, 320, sky, ['umbrella-with-rain-drops', 'seedling', 'rainbow']),
   'backend/media/covers/care-sleep.webp': scene(480, 320, lemon, ['sleeping-face', 'bed', 'crescent-moon']),
+  'backend/media/covers/care-family.webp': scene(480, 320, rose, ['couch-and-lamp', 'two-hearts', 'potted-plant']),
   'backend/media/covers/care-talk.webp': scene(480, 320, rose, ['teddy-bear', 'red-heart', 'speech-balloon']),
 }

@@ -75,7 +75,7 @@ export const pictures: Pictures = {
     ),
   ),
   ...numbered('cover', [
-    cover(['#f59f7d', '#fde3b0'], 'sun', 'cloud', 'bird'),
+    cover(['#f59f7d', '#fde3b0'], 'sun', 'cloud', 'dove'),
     cover(['#6aa9e9', '#cfe8fb'], 'sailboat', 'cloud', 'sun'),
     cover(['#5fb99a', '#d6f2df'], 'snow-capped-mountain', 'evergreen-tree', 'cloud'),
     cover(['#9a86dc', '#f3d6ea'], 'ferris-wheel', 'balloon', 'sparkles'),

@@ -8,6 +8,7 @@ const [red, green, blue, amber] = ['#f03a36', '#1f9d62', '#3478f6', '#d97a06']
 const step = (icon: string, colour: string) => outline(`${icon}-fill`, colour)
 
 export const pictures: Pictures = {
+  'backend/media/covers/law-book.webp': scene(480, 320, sand, ['open-book', 'balance-scale', 'light-bulb']),
   ...within('backend/media/experts', 'webp', {
     fang: bust('woman-judge', lilac),
     han: bust('man-judge', sand),

@@ -6,7 +6,7 @@ export const guides: Article[] = [
     titles: ['个人怎么加入工会？三步就好', '没有固定单位，也能入会', '快递员、网约车司机入会指南'],
     notices: ['关于开展新就业形态劳动者入会集中行动的通知', '关于个人入会全程线上办理的公告'],
     summary: '一次申请，全程线上办理，一般三个工作日有结果。',
-    cover: 'delivery',
+    cover: 'joining',
     banner: 'join-union',
     body: `
 <p>不管您在工厂、写字楼还是在路上奔波，只要以工资收入为主要生活来源，都可以加入工会。</p>
@@ -21,7 +21,7 @@ export const guides: Article[] = [
     topics: ['guide', 'form'],
     titles: ['换工作了，会员关系怎么转', '转会办理指南', '转会不用回原单位盖章'],
     summary: '线上提交，由转入工会审核，一般三个工作日。',
-    cover: 'job-fair',
+    cover: 'transfer',
     body: `
 <p>会员关系跟着人走。换了单位，请在入职后一个月内办理转会，普惠、互助等服务不会中断。</p>
 <h3>办理步骤</h3>
@@ -46,7 +46,7 @@ export const guides: Article[] = [
     topics: ['form', 'rights', 'law'],
     titles: ['职工法律援助申请表（下载）', '申请法律援助要带哪些材料', '法律援助申请表（可打印版）'],
     summary: '工资、工伤、劳动合同等纠纷都可以申请。',
-    cover: 'legal-aid',
+    cover: 'aid-form',
     file: { name: '法律援助申请表.pdf', path: 'files/legal-aid-form.pdf' },
     body: `
 <p>因工资、工伤、社会保险、解除劳动合同等发生纠纷的职工，可以向工会申请免费法律援助。</p>
@@ -59,7 +59,7 @@ export const guides: Article[] = [
     topics: ['guide', 'warmth'],
     titles: ['困难职工建档怎么申请', '遇到难处别硬扛：帮扶办理指南', '医疗、助学、生活救助，一次问清'],
     summary: '申请、入户、公示、建档，大约二十个工作日。',
-    cover: 'winter-warmth',
+    cover: 'family-file',
     body: `
 <p>生病、失业、孩子上学……谁家都可能遇到一道坎。建档以后，工会可以按实际情况提供生活、医疗和助学救助。</p>
 <table><thead><tr><th>步骤</th><th>做什么</th><th>大约多久</th></tr></thead><tbody><tr><td>申请</td><td>本人向单位工会或街道工会提出</td><td>当天</td></tr><tr><td>入户</td><td>两名工作人员上门了解情况</td><td>5个工作日</td></tr><tr><td>公示</td><td>只公示姓名和单位，不公示病情与收入</td><td>5个工作日</td></tr><tr><td>建档</td><td>上级工会审核并告知结果</td><td>10个工作日</td></tr></tbody></table>
@@ -81,6 +81,7 @@ export const guides: Article[] = [
     titles: ['工会法里，和您有关的十句话', '职工的权利与义务（普法问答）', '什么事可以找工会'],
     notices: ['关于开展职工普法宣传月活动的通知', '关于征集普法志愿者的公告'],
     summary: '把条文变成大白话。',
+    cover: 'law-book',
     body: `
 <p>法律条文不好读，我们请律师把最常用的几条改写成大白话。</p>
 <ol><li>参加工会是您的权利，谁都不能阻拦。</li><li>单位处分职工，工会认为不合适，有权提出意见。</li><li>单位单方面解除合同，应当事先把理由告诉工会。</li><li>发现违章指挥、强令冒险作业，工会有权要求改正。</li><li>遇到危险，工会有权建议撤离，单位必须及时处理。</li><li>签集体合同，由工会代表职工。</li><li>申请仲裁、打官司，工会应当给予支持和帮助。</li><li>工会干部为大家说话，受法律保护。</li><li>经费收支要公开，会员可以监督。</li><li>办好职工的事，是工会的本分。</li></ol>

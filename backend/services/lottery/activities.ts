@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { LotteryActivity, LotteryPrize } from '../../../src/services/lottery'
 import { dayText } from '../../time'
 
@@ -63,10 +64,12 @@ export const tasks = [
   { type: 3, motionType: 3, obtainIotteryName: '看一看便民服务' },
 ]
 
+const spoken = (day?: string) => dayjs(day).format('M月D日')
+
 /** As the back office's editor stores them: with the tags written in entities. */
 export const rulesOf = ({ startTime, endTime }: Activity) =>
   [
-    `1. 活动时间：${startTime} 至 ${endTime}。`,
+    `1. 活动时间：${spoken(startTime)}至${spoken(endTime)}。`,
     `2. 每位会员有${freeChances}次抽奖机会，每完成一项任务再得1次。`,
     '3. 实物奖品请在中奖记录中查看取货码或填写收货地址，活动结束后15天内有效。',
     '4. 积分即时到账；电影票等奖券放入“我的优惠券”，30天内有效。',

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { timeText } from '../../../time'
 import { body, centreOf } from '../../messages'
 import { inReview, married, matched, rejected, withdrawn, type Account, type Club } from '../club'
@@ -72,6 +73,7 @@ function addPosts({ posts }: Club, her: Account, men: Account[]) {
   moods.forEach(([author, diary_text, pictures, comments], index) => {
     const id = String(8201 + index)
     const create_time = timeText(-index * 2 - 1)
+    const later = (minutes: number) => dayjs(create_time).add(minutes, 'minute').format('YYYY-MM-DD HH:mm:ss')
     const readers = [her, ...men].filter(other => other !== author)
     posts.push({
       id,
@@ -81,7 +83,12 @@ function addPosts({ posts }: Club, her: Account, men: Account[]) {
       pictures: pictures.map(picture),
       video: pictures.length ? '' : '/u/cms/video/warm-tea.mp4',
       likes: new Set(readers.slice(1, 8 - index)),
-      comments: comments.map((comment, place) => ({ id: id + place, author: readers[place], create_time, comment })),
+      comments: comments.map((comment, place) => ({
+        id: id + place,
+        author: readers[place],
+        create_time: later(18 + place * 47),
+        comment,
+      })),
     })
   })
 }
@@ -94,6 +101,15 @@ export function addSamples(club: Club) {
   for (const [index, man] of men.slice(0, 14).entries()) {
     for (const step of [0, 3, 4]) man.follows.add(women[(index + step) % 14])
     for (const step of [0, 5]) women[(index + step) % 14].follows.add(man)
+  }
+  men[0].spouseStandard = {
+    age_scope: '26-35岁',
+    height_scope: '155-175cm',
+    weight_scope: '45-70kg',
+    income_scope: '4000-20000元+',
+    sex: 2,
+    education: 0,
+    marital_status: 1,
   }
   club.activities.push(...planActivities(men, women))
 

@@ -181,7 +181,9 @@ export function addResumes(market: Market) {
     const [schoolName, professionalName] = seeker.studies
     const owner = personOf(market, by)
     const resumeId = `resume${by}`
-    const [enterTime, graduationTime] = [yearsAgo(years + 3), yearsAgo(years)]
+    const workingSince = yearsAgo(years)
+    const lastSchoolYear = Number(yearsAgo(years + 0.5).slice(0, 4))
+    const [enterTime, graduationTime] = [`${lastSchoolYear - 3}-09-01`, `${lastSchoolYear}-06-30`]
     market.resumes.add({
       id: resumeId,
       owner,
@@ -194,7 +196,7 @@ export function addResumes(market: Market) {
       phone: owner.phone,
       picture: `/u/cms/people/${seeker.face}.webp`,
       birthday: yearsAgo(seeker.age),
-      workingSince: graduationTime,
+      workingSince,
       education: sequenceOf('education', seeker.school),
       positions: positionIds(seeker.seeks),
       salary: sequenceOf('salary', seeker.pay),

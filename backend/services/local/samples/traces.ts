@@ -1,3 +1,4 @@
+import { timeText } from '../../../time'
 import { districtOf, province } from '../catalogue'
 import { review, type Market } from '../market'
 import { districtCodes, hoursAgo, personOf, picture } from './words'
@@ -40,7 +41,7 @@ export function addTraces(market: Market) {
     market.applications.push({ resume: market.resumes.find(resume)!, job: post(job), time: hoursAgo(hours), isRead })
 
   for (const [index, [by, id, status, text, result]] of complaints.entries()) {
-    const [owner, pictures, time] = [personOf(market, by), [picture('evidence')], hoursAgo((4 - index) * 70)]
+    const [owner, pictures, time] = [personOf(market, by), [picture('evidence')], timeText((index - 4) * 3)]
     market.complaints.add({ id: `complaint${index + 1}`, owner, post: post(id), status, text, result, pictures, time })
   }
 
@@ -68,7 +69,7 @@ export function addTraces(market: Market) {
     ['发布已通过审核', `您发布的“${post('request4').title}”已通过审核，大家现在可以看到了。`],
   ]
   for (const [index, [title, content]] of messages.entries()) {
-    const createTime = hoursAgo((3 - index) ** 2 * 50)
+    const createTime = timeText(-2 * (3 - index) ** 2)
     market.messages.add({ id: `message${index + 1}`, owner: member, title, content, createTime })
   }
   market.tell(merchant, '收到新简历', `有人应聘了“${post('job7').title}”，请到“简历管理”查看。`, hoursAgo(0.3))
