@@ -59,7 +59,7 @@ test('a new person signs, applies, is refused, applies again, and is a member on
   await shows(page, '请先完成签名')
   await sign(page)
   await tap(page, '生成签名')
-  const signature = await page.locator('.letter img[src^="/u/"]').getAttribute('src')
+  const signature = await page.locator('.join-letter img[src^="/u/"]').getAttribute('src')
   const file = Buffer.from(await (await fetch(app.url + signature)).arrayBuffer())
   const { data, info } = await sharp(file).greyscale().raw().toBuffer({ resolveWithObject: true })
   expect(await sharp(file).metadata()).toMatchObject({ format: 'jpeg', width: 300, height: 120 })

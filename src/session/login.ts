@@ -1,14 +1,13 @@
+import { isGiven } from '@/common/texts'
 import { dropDrafts, forgetPages, storage, toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
 import { defaultAvatar, useUser } from '@/store/user'
 
-const isSet = (text?: string | null) => !!text && text !== 'null'
-
 /** What every successful login leaves behind. The socket opens last, as it reads the stored token. */
 export function finishLogin({ token, user: record }: LoginResult, { phone = record.phone, text = '登录成功!' } = {}) {
   const user = useUser()
-  const avatar = isSet(record.avatar) ? record.avatar : defaultAvatar
+  const avatar = isGiven(record.avatar) ? record.avatar : defaultAvatar
   storage.set('user', record)
   storage.set('phone', phone)
   storage.set('token', token)
@@ -18,7 +17,7 @@ export function finishLogin({ token, user: record }: LoginResult, { phone = reco
   storage.set('avatar', avatar)
   Object.assign(user, { token, islogin: true, phone, usermsg: record, avatarurl: avatar })
   useHunlian().avatarurl = avatar
-  if (isSet(record.nickName)) {
+  if (isGiven(record.nickName)) {
     storage.set('nickname', record.nickName)
     user.nickname = record.nickName
   }

@@ -1,3 +1,3 @@
-export { saidIn, type Chat, type ChatLine, type Said, type Speaker } from './chat'
+export { saidIn, type ChatLine, type Said, type Speaker } from './chat'
 export { useCentreChat } from './useCentreChat'
 export { useCareChat, useDirectChat, useGroupChat } from './useConsultationChat'
