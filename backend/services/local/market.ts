@@ -20,7 +20,7 @@ interface Owned {
   owner: Person
 }
 
-export interface Merchant extends Owned {
+interface Merchant extends Owned {
   name: string
   shortName: string
   industry: string
@@ -91,7 +91,7 @@ export interface Mark extends Owned {
   laterTime?: string
 }
 
-export interface Application {
+interface Application {
   resume: Resume
   job: Post
   time: string

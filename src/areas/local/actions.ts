@@ -50,7 +50,7 @@ export async function sendResume(serviceId: string, incomplete: string) {
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }
 
-export type HandedPost = PostRecord & { isSend: Code }
+type HandedPost = PostRecord & { isSend: Code }
 
 /** Not in the chat's query: a link or a reload must not send a card in the user's name. */
 const handover = defineHandover<{ sid: string; post: HandedPost }>()

@@ -9,7 +9,7 @@ export interface OutgoingFrame {
 }
 
 /** The centre's answer to a frame. Not every centre names the frame. */
-export interface Receipt {
+interface Receipt {
   code: string
   id?: string
   tid?: string
