@@ -63,8 +63,10 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
 
 test('the news tab leaves out what has its own entry, and drops the answer of a channel that was left', async () => {
   const page = await phone()
+  let letThrough!: () => void
+  const channelLeft = new Promise<void>(resolve => (letThrough = resolve))
   await page.route('**/getSecondChaAndContent?parentId=3210', async route => {
-    await new Promise(resolve => setTimeout(resolve, 400))
+    await channelLeft
     await route.continue()
   })
   await page.getByRole('button', { name: '家资讯' }).click()
@@ -72,9 +74,11 @@ test('the news tab leaves out what has its own entry, and drops the answer of a 
   await expect.poll(() => tabs.allTextContents()).toEqual(['新闻资讯', '工会在线', '信息公开', '职工风采', '关于我们'])
   await expect.poll(async () => (await titles(page))[0]).toBe((await titlesOf(2744))[0])
 
+  const lateAnswer = page.waitForResponse(answer => answer.url().includes('parentId=3210'))
   await page.getByRole('button', { name: '基层工会' }).click()
   await page.getByRole('button', { name: '健康与安全' }).click()
-  await page.waitForResponse(answer => answer.url().includes('parentId=3210'))
+  letThrough()
+  await lateAnswer
   await expect.poll(() => titles(page)).toEqual((await titlesOf(3230)).slice(0, 30))
 })
 
