@@ -1,17 +1,18 @@
-import type { Page } from 'playwright-core'
+import type { CDPSession, Page } from 'playwright-core'
 import { keptLogin, type Site, type startApp } from '../tests/app'
 import { builtPages } from '../tests/pages/built'
 import { groundOf, prepare } from '../tests/pages/visit'
 import { samples } from '../tests/samples'
 
 export const memoryNames: Record<string, [text: string, unit: string, wanted: string]> = {
-  memoryHeap: ['memory after 100 pages of all areas', 'kB more', 'flat'],
+  memoryHeap: ['objects after 100 pages of all areas', 'kB more', 'flat'],
   memoryNodes: ['nodes left of them', 'more', '0'],
   memoryListeners: ['listeners left of them', 'more', '0'],
   memoryTimers: ['timers left of them', 'more', '0'],
 }
 
-const home = '/pages/tabbar/tabbar0'
+/** Nothing turns or ticks on it. */
+const myTab = '/pages/tabbar/tabbar4'
 /** Longer than any toast or short wait of a page. */
 const lastWords = 5500
 
@@ -90,6 +91,25 @@ const turnTo = (page: Page, path: string, query = {}, kept = {}) =>
     { path, query, kept },
   )
 
+/** Bytes of the script's heap without compiled code, which grows for as long as the engine finds something to speed up. */
+async function weighObjects(session: CDPSession) {
+  let text = ''
+  const collect = ({ chunk }: { chunk: string }) => (text += chunk)
+  session.on('HeapProfiler.addHeapSnapshotChunk', collect)
+  await session.send('HeapProfiler.takeHeapSnapshot')
+  session.off('HeapProfiler.addHeapSnapshotChunk', collect)
+
+  const { snapshot, nodes } = JSON.parse(text)
+  const fields: string[] = snapshot.meta.node_fields
+  const [types]: [string[]] = snapshot.meta.node_types
+  const [typeAt, sizeAt] = [fields.indexOf('type'), fields.indexOf('self_size')]
+  let bytes = 0
+  // What is native is the browser's own, such as its record of all calls for the inspector.
+  for (let at = 0; at < nodes.length; at += fields.length)
+    if (!['code', 'native'].includes(types[nodes[at + typeAt]]!)) bytes += nodes[at + sizeAt]
+  return bytes
+}
+
 /** Opens and leaves 100 pages in one session, twice: the first round only fetches and warms their code. */
 export async function measureMemory(app: Awaited<ReturnType<typeof startApp>>) {
   const stops: Awaited<ReturnType<typeof stopAt>>[] = []
@@ -97,6 +117,7 @@ export async function measureMemory(app: Awaited<ReturnType<typeof startApp>>) {
   const { page, context } = await app.phone({
     as: '13800002046',
     density: 1,
+    path: myTab,
     before: page => page.addInitScript(countRunning),
   })
   await page.waitForEvent('websocket')
@@ -104,19 +125,19 @@ export async function measureMemory(app: Awaited<ReturnType<typeof startApp>>) {
 
   async function round() {
     for (const { path, query, kept } of stops) await turnTo(page, path, query, kept)
-    await turnTo(page, home)
+    await turnTo(page, myTab)
     await page.waitForTimeout(lastWords)
     // What the first collection frees may hold more.
     for (let time = 0; time < 3; time++) await session.send('HeapProfiler.collectGarbage')
-    const { usedSize } = await session.send('Runtime.getHeapUsage')
     const { nodes, jsEventListeners } = await session.send('Memory.getDOMCounters')
-    return { usedSize, nodes, jsEventListeners, timers: await page.evaluate(() => running.timers.size) }
+    const timers = await page.evaluate(() => running.timers.size)
+    return { nodes, jsEventListeners, timers, bytes: await weighObjects(session) }
   }
   const before = await round()
   const after = await round()
   await context.close()
   return {
-    memoryHeap: (after.usedSize - before.usedSize) / 1000,
+    memoryHeap: (after.bytes - before.bytes) / 1000,
     memoryNodes: after.nodes - before.nodes,
     memoryListeners: after.jsEventListeners - before.jsEventListeners,
     memoryTimers: after.timers - before.timers,

@@ -1,7 +1,7 @@
 import { ref, watch, type Ref } from 'vue'
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
-import { openPage, storage, toast, openAddress, type OpenPage } from '@/kit'
+import { openPage, storage, toast, openAddress, type OpenPage, topPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
 import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
 import { checkLawyer, registerLawUser } from '@/services/law'
@@ -22,7 +22,8 @@ export async function menun1({ url }: { url?: string }) {
   if (url !== letterPage || isKnownMember()) return openAddress(url)
   if (!storage.get('token')) {
     showToast('请先登录!')
-    setTimeout(() => openPage(loginPage), 1500)
+    const page = topPage.value
+    setTimeout(() => page?.isOnTop() && openPage(loginPage), 1500)
   } else if (await memberGate('letter')) await openAddress(url)
 }
 
