@@ -351,7 +351,7 @@ export async function switchTab(path: PagePath) {
 
 /**
  * Ends all pages, the tabs too, and the browser's history leads nobody to what they were opened with: they hold what
- * is the last user's. The page in front `stays` if it leads on by itself; else the tab under it begins anew.
+ * is the last user's. The page in front `stays` if it leads on by itself.
  */
 export async function forgetPages(stays?: OpenPage) {
   storage.set(eraKey, newKey())
@@ -361,16 +361,23 @@ export async function forgetPages(stays?: OpenPage) {
     stays.under = undefined
     return history.replaceState({ ...history.state, era: storage.get(eraKey) }, '')
   }
-  let bottom = present.value
-  if (!bottom) return
-  while (bottom.under) bottom = bottom.under
-  const tab = bottom.route.tab ? bottom.path : entryPath
-  const source = (await findSource(tab))!
+  if (!present.value) return
+  const entry = restartOf(present.value)
+  const source = (await findOrStandIn(entry.path))!
   withdrawQuestions()
   for (const close of [...layers]) close()
   for (const page of [...openPages]) drop(page)
-  show(newEntry(tab, {}, 0), source)
-  await switchTab(tab as PagePath)
+  show(entry, source)
+  if (entry.isFromLink) history.replaceState(entry, '', entry.path)
+  else await switchTab(entry.path as PagePath)
+}
+
+/** What a plain link has opened, it opens for a guest too. Any other way leads back to the tab on which it began. */
+function restartOf(page: OpenPage): HistoryEntry {
+  if (page.isFromLink) return { ...newEntry(page.path, page.query, page.depth), isFromLink: true }
+  let bottom = page
+  while (bottom.under) bottom = bottom.under
+  return newEntry(bottom.route.tab ? bottom.path : entryPath, {}, 0)
 }
 
 /** Shows the page of the browser's address: after a reload the one that was there, else the address over the entry tab. */
