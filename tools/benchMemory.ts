@@ -11,6 +11,7 @@ export const memoryNames: Record<string, [text: string, unit: string, wanted: st
   memoryTimers: ['timers left of them', 'more', '0'],
 }
 
+const member = '13800002046'
 /** Nothing turns or ticks on it. */
 const myTab = '/pages/tabbar/tabbar4'
 /** Longer than any toast or short wait of a page. */
@@ -30,7 +31,7 @@ function choosePaths(count: number) {
 
 /** A page's query, and what the phone must have kept for it: each is opened as the person of its sample. */
 async function stopAt(path: string, site: Site) {
-  const sample = { as: '13800002046', ...samples[path] }
+  const sample = { as: member, ...samples[path] }
   const { query, stored } = await prepare(sample, groundOf(site, sample.as))
   return { path, query, kept: { ...keptLogin(site.town, sample.as), ...stored } }
 }
@@ -115,17 +116,20 @@ export async function measureMemory(app: Awaited<ReturnType<typeof startApp>>) {
   const stops: Awaited<ReturnType<typeof stopAt>>[] = []
   for (const path of choosePaths(100)) stops.push(await stopAt(path, app))
   const { page, context } = await app.phone({
-    as: '13800002046',
+    as: member,
     density: 1,
     path: myTab,
     before: page => page.addInitScript(countRunning),
   })
   await page.waitForEvent('websocket')
+  const ownLogin = keptLogin(app.town, member)
   const session = await context.newCDPSession(page)
 
   async function round() {
     for (const { path, query, kept } of stops) await turnTo(page, path, query, kept)
-    await turnTo(page, myTab)
+    await turnTo(page, myTab, {}, ownLogin)
+    // The person has changed under the socket, which now hears nothing and waits. This makes it connect anew.
+    await page.evaluate(() => dispatchEvent(new Event('online')))
     await page.waitForTimeout(lastWords)
     // What the first collection frees may hold more.
     for (let time = 0; time < 3; time++) await session.send('HeapProfiler.collectGarbage')
