@@ -6,7 +6,7 @@ import IconsResolver from 'unplugin-icons/resolver'
 import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
-import { groups } from './tools/chunks.ts'
+import { compileAhead, groups } from './tools/chunks.ts'
 import { compressBuild, distFolder } from './tools/compress.ts'
 import { contentPolicy } from './tools/policy.ts'
 import { writeWorker } from './tools/worker.ts'
@@ -60,6 +60,7 @@ export default defineConfig({
     withoutVantIconFont,
     stylesBehindStartScreen,
     askAhead,
+    compileAhead,
     contentPolicy,
     writeWorker,
     compressBuild,
@@ -73,7 +74,11 @@ export default defineConfig({
     target: 'es2022',
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
-    rolldownOptions: { preserveEntrySignatures: false, output: { codeSplitting: { groups } } },
+    rolldownOptions: {
+      checks: { bundlerTimings: false },
+      preserveEntrySignatures: false,
+      output: { codeSplitting: { groups } },
+    },
   },
   test: {
     silent: 'passed-only',

@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
+import { compress } from 'hono/compress'
 import type { RouterRoute } from 'hono/types'
 import { moveIn } from './people'
 import { refusal, refuse, service, type Call } from './service'
@@ -47,6 +48,8 @@ export function createBackend() {
   moveIn(town)
   const app = service()
 
+  // The lists of the content site carry whole articles.
+  app.use('/content/*', compress())
   app.use(bodyLimit({ maxSize: largestBody, onError: call => refuse(call, '文件太大了，请换一个小一些的', 413) }))
   app.use(async (call, next) => {
     call.header('cache-control', 'no-store')

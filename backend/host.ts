@@ -1,4 +1,4 @@
-import { existsSync, readdirSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
@@ -35,12 +35,15 @@ const isPlainFile = (path: string) => /^\/(assets|static)\/[\w/.-]+\.(js|css|png
 
 function serveBuild() {
   if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
+  const firstCode = /<script type="module"[^>]* src="([^"]+)"/.exec(readFileSync(`${dist}/index.html`, 'utf8'))![1]
   const files = new Hono()
   files.use(async (call, next) => {
     await next()
     // A name with a digest never changes its content.
     const isForEver = call.res.ok && call.req.path.startsWith('/assets/')
     call.header('cache-control', isForEver ? 'public, max-age=31536000, immutable' : 'no-cache')
+    // The browser asks for it before it has read the page.
+    if (call.req.path === '/') call.header('link', `<${firstCode}>; rel=modulepreload`)
   })
   files.use(serveStatic({ root: dist, precompressed: true }))
   files.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))

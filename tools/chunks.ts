@@ -1,4 +1,4 @@
-import type { Rolldown } from 'vite'
+import type { Plugin, Rolldown } from 'vite'
 
 const general = /~icons\/|src\/(kit|common|session|components\/(state|list|page|window|content))\//
 /** General blocks that bring a library along, which most pages can do without. */
@@ -28,3 +28,16 @@ export const groups: Rolldown.CodeSplittingGroup[] = [
   byFolder(/src\/(components\/consulting)\//, 10),
   byFolder(/src\/(areas\/(dating|local))\//, 5),
 ]
+
+/** Lets the browser compile the first code while it is still arriving, in place of function by function during the start. */
+export const compileAhead: Plugin = {
+  name: 'compile-ahead',
+  generateBundle: {
+    // The hint counts only as the very first line.
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle))
+        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+    },
+  },
+}

@@ -7,6 +7,7 @@ import { pages as content } from './content/pages'
 import { pages as dating } from './dating/pages'
 import { pages as draws } from './draws/pages'
 import { pages as home } from './home/pages'
+import HomeTab from './home/pages/tabbar/tabbar0.vue'
 import { pages as lawyers } from './lawyers/pages'
 import { pages as legal } from './legal/pages'
 import { pages as local } from './local/pages'
@@ -35,7 +36,9 @@ declare module '@/kit/routes' {
   }
 }
 
-const files = import.meta.glob<{ default: Component }>('./*/pages/**/*.vue')
+const files = import.meta.glob<{ default: Component }>(['./*/pages/**/*.vue', '!**/tabbar0.vue'])
+// It is part of the first code: asking for it a second way would cost the start another file.
+files['./home/pages/tabbar/tabbar0.vue'] = async () => ({ default: HomeTab })
 
 /** The code of each page, by its address: the file's path below its area. */
 export const views: Record<string, () => Promise<{ default: Component }>> = Object.fromEntries(

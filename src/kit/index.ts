@@ -1,20 +1,11 @@
 export { ask, hideLoading, mention, showLoading, tellUser, toast, withdrawQuestions, type Question } from './feedback'
 export * from './moments'
-export * from './network'
-export {
-  askPage,
-  fetchAhead,
-  forgetPages,
-  holdBack,
-  openAddress,
-  openPage,
-  pastLock,
-  replacePage,
-  switchTab,
-  topPage,
-  usePage,
-} from './pages'
-export type { OpenPage, Query } from './pages'
+export { isOnline, request, timeLimit, watchNetwork, type Answer, type Exchange } from './network'
+export { download, upload, type FileExchange } from './transfer'
+export { holdBack, topPage, usePage } from './page'
+export { askPage, fetchAhead, forgetPages, openAddress, openPage, pastLock, replacePage, switchTab } from './pages'
+export type { Query } from './history'
+export type { OpenPage } from './page'
 export type { PagePath } from './routes'
 export { usePullDown } from './pull'
 export { onReachBottom, prefersStill, useScroll } from './scroll'

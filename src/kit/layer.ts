@@ -1,6 +1,6 @@
 import { h, render, type Component } from 'vue'
 import { hideLoading, showLoading, toast } from './feedback'
-import { holdBack } from './pages'
+import { holdBack } from './page'
 
 /**
  * Lays a component over the page until it emits `done`, and resolves with what it gave.

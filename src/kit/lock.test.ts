@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { openPage, openPages, pastLock, replacePage, startPages, switchTab, topPage } from './pages'
+import { openPages, topPage } from './page'
+import { openPage, pastLock, replacePage, startPages, switchTab } from './pages'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
 

@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
-import { usePage, type OpenPage } from './pages'
+import { usePage, type OpenPage } from './page'
 
 /** What can happen around a page: handlers live as long as the component that registers them. */
 export interface Moments {

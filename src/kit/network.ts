@@ -20,7 +20,7 @@ export interface Exchange {
   signal?: AbortSignal
 }
 
-const failed = (reason: unknown): Answer => {
+export const failed = (reason: unknown): Answer => {
   const name = reason instanceof Error ? reason.name : ''
   return {
     errMsg:
@@ -28,13 +28,13 @@ const failed = (reason: unknown): Answer => {
   }
 }
 
-function limited(signal?: AbortSignal) {
+export function limited(signal?: AbortSignal) {
   const limit = AbortSignal.timeout(timeLimit)
   // Many phones' browsers can't join two signals yet: there the caller's own must do.
   return signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit
 }
 
-const asJson = (text: string): unknown => {
+export const asJson = (text: string): unknown => {
   try {
     return JSON.parse(text)
   } catch {
@@ -86,68 +86,6 @@ export async function request<Body = unknown>({
     }
   } catch (reason) {
     return failed(reason) as Answer<Body>
-  }
-}
-
-export interface FileExchange {
-  url: string
-  header?: Record<string, string>
-  /** One file under `name`, or several with their own names. */
-  file?: Blob
-  name?: string
-  files?: { name: string; file: Blob }[]
-  formData?: Record<string, string>
-  onProgress?: (share: number) => void
-  signal?: AbortSignal
-}
-
-/** `fetch` tells nothing of an upload's progress, so this one uses the older request. */
-export function upload<Body = unknown>({
-  url,
-  header = {},
-  file,
-  name = 'file',
-  files,
-  formData = {},
-  onProgress,
-  signal,
-}: FileExchange) {
-  const form = new FormData()
-  for (const [field, value] of Object.entries(formData)) form.append(field, value)
-  for (const part of files ?? (file ? [{ name, file }] : [])) {
-    form.append(
-      part.name,
-      part.file,
-      part.file instanceof File ? part.file.name : `${part.name}.${part.file.type.split('/')[1] || 'bin'}`,
-    )
-  }
-  return new Promise<Answer<Body>>(settle => {
-    const exchange = new XMLHttpRequest()
-    exchange.open('POST', url)
-    exchange.timeout = timeLimit
-    for (const [field, value] of Object.entries(header)) exchange.setRequestHeader(field, value)
-    exchange.upload.onprogress = event => event.lengthComputable && onProgress?.(event.loaded / event.total)
-    exchange.onload = () =>
-      settle({ statusCode: exchange.status, data: asJson(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
-    exchange.onerror = () => settle({ errMsg: 'request:fail' })
-    exchange.onabort = () => settle({ errMsg: 'request:fail abort' })
-    exchange.ontimeout = () => settle({ errMsg: 'request:fail timeout' })
-    signal?.addEventListener('abort', () => exchange.abort())
-    exchange.send(form)
-  })
-}
-
-/** Fetches a file and gives an address under which the page can show or save it. */
-export async function download({
-  url,
-  header,
-  signal,
-}: Pick<Exchange, 'url' | 'header' | 'signal'>): Promise<Answer<string>> {
-  try {
-    const response = await fetch(url, { headers: header, signal: limited(signal) })
-    return { statusCode: response.status, data: URL.createObjectURL(await response.blob()), errMsg: 'downloadFile:ok' }
-  } catch (reason) {
-    return failed(reason) as Answer<string>
   }
 }
 

@@ -1,87 +1,10 @@
-import {
-  computed,
-  inject,
-  shallowReactive,
-  shallowRef,
-  type Component,
-  type InjectionKey,
-  type ShallowRef,
-  watch,
-} from 'vue'
+import { shallowReactive, shallowRef, watch } from 'vue'
 import { hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
-import type { BarButton, PagePath, PageRoute } from './routes'
+import { beginEra, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
+import type { HistoryEntry, Query, QueryInput } from './history'
+import { layers, openPages, present, type OpenPage } from './page'
+import type { PagePath } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
-import { storage } from './storage'
-
-/** Texts by name: what a page is opened with, and what arrives as its props. */
-export type Query = Record<string, string>
-export type QueryInput = Record<string, string | number | boolean | object | null | undefined>
-
-/** What the browser keeps of one page, so that reloading and going back find it again. */
-interface HistoryEntry {
-  key: string
-  depth: number
-  path: string
-  query: Query
-  /** The login under which it was opened, by a name that means nothing. */
-  era?: string
-  /** Opened by a plain link, whose query anybody may have written, and not by another page of the app. */
-  isFromLink?: boolean
-}
-
-/** One opened page. What a page asks of it after it has been left does nothing. */
-export interface OpenPage extends HistoryEntry {
-  route: PageRoute
-  view: ShallowRef<Component | undefined>
-  /** The network failed while the page's code was fetched. */
-  failed: ShallowRef<boolean>
-  title: ShallowRef<string>
-  buttons: BarButton[]
-  /** What stands in the title bar's search field. */
-  searchText: ShallowRef<string>
-  /** The area that scrolls, once it is drawn. */
-  body: ShallowRef<HTMLElement | null>
-  /** The pull-down indicator turns. */
-  isRefreshing: ShallowRef<boolean>
-  /** Asked in turn before the page is left; `false` holds it. */
-  guards: Set<() => boolean | Promise<boolean>>
-  /** The page that it was opened from, unless that one is gone since a reload. */
-  under?: OpenPage
-  result?: unknown
-  settle?: (result: unknown) => void
-  isOnTop: () => boolean
-  back: (pages?: number) => void
-  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
-  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: PagePath }) => Promise<void>
-  /** Goes back with a result for the page that asked for it. */
-  answer: (result: unknown) => void
-  setButton: (index: number, change: BarButton) => void
-}
-
-export const pageKey: InjectionKey<OpenPage> = Symbol('page')
-
-/** The page that a component belongs to. */
-export function usePage(): OpenPage {
-  const page = inject(pageKey)
-  if (!page) throw new Error('usePage works inside a page only')
-  return page
-}
-
-/** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
-export const openPages = shallowReactive<OpenPage[]>([])
-const present = shallowRef<OpenPage>()
-export const topPage = computed(() => present.value)
-export const isShown = (page: OpenPage) => present.value === page
-
-/** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
-const layers: (() => void)[] = []
-export function holdBack(close: () => void) {
-  layers.push(close)
-  return () => {
-    const index = layers.lastIndexOf(close)
-    if (index >= 0) layers.splice(index, 1)
-  }
-}
 
 /** A page that stands alone from the start of the app, for as long as it `holds`. */
 export interface PageLock {
@@ -100,31 +23,6 @@ export function pastLock(run: () => unknown) {
   if (isLocked()) watch(present, run, { once: true })
   else run()
 }
-
-const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
-
-function target(path: string, query: QueryInput = {}): { path: string; query: Query } {
-  const address = new URL(path, `http://app${present.value?.path ?? '/'}`)
-  const given = Object.entries(query).filter(([, value]) => value !== undefined && value !== null)
-  return {
-    path: address.pathname,
-    query: {
-      ...Object.fromEntries(address.searchParams),
-      ...Object.fromEntries(given.map(([name, value]) => [name, textOf(value)])),
-    },
-  }
-}
-
-const newKey = () => Math.random().toString(36).slice(2)
-
-const eraKey = 'pagesSince'
-const newEntry = (path: string, query: Query, depth: number): HistoryEntry => ({
-  key: newKey(),
-  depth,
-  path,
-  query,
-  era: storage.get(eraKey),
-})
 
 function createPage(entry: HistoryEntry, source: PageSource): OpenPage {
   const { route } = source
@@ -200,17 +98,6 @@ function show(entry: HistoryEntry, source: PageSource) {
   return page
 }
 
-let landed: (() => void) | undefined
-let way: Promise<void> | undefined
-/** Moves through the browser's history without showing the pages on the way. */
-const travel = (steps: number) =>
-  (way = new Promise<void>(resolve => {
-    landed = resolve
-    history.go(steps)
-    // A browser forgets the oldest pages of a long way: then nothing moves.
-    setTimeout(() => landed === resolve && onPopState(), 1000)
-  }))
-
 let isLeaving = false
 async function back(pages: number) {
   const close = layers.at(-1)
@@ -236,14 +123,14 @@ async function leave(page: OpenPage, pages: number) {
 
 /** Lays the lock over the place where the browser is. What lies there is not even mounted before the lock is left. */
 function coverByLock({ path }: PageLock) {
-  const entry = history.state as HistoryEntry | null
+  const entry = presentEntry()
   if (entry?.path !== path) history.pushState(newEntry(path, {}, (entry?.depth ?? 0) + 1), '', path)
 }
 
 async function arrive() {
   if (isLocked()) coverByLock(lock!)
-  let entry = history.state as HistoryEntry | null
-  if (entry?.depth && entry.era !== storage.get(eraKey)) {
+  let entry = presentEntry()
+  if (entry?.depth && entry.era !== presentEra()) {
     entry = newEntry(entry.path, {}, entry.depth)
     history.replaceState(entry, '', entry.path)
   }
@@ -253,13 +140,9 @@ async function arrive() {
 }
 
 async function onPopState() {
-  if (landed) {
-    const resolve = landed
-    landed = undefined
-    return resolve()
-  }
+  if (way) return land()
   const page = present.value
-  const steps = page ? page.depth - ((history.state as HistoryEntry | null)?.depth ?? 0) : 0
+  const steps = page ? page.depth - (presentEntry()?.depth ?? 0) : 0
   if (page && steps > 0 && (layers.length || page.guards.size || isLocked())) {
     await travel(steps)
     return back(steps)
@@ -287,7 +170,7 @@ export async function askPage<Answer>(path: PagePath, query?: QueryInput): Promi
 
 let opening = ''
 async function open(path: string, query?: QueryInput) {
-  const { path: address, query: texts } = target(path, query)
+  const { path: address, query: texts } = target(path, query, present.value?.path)
   // Two taps in one moment mean one page.
   const request = address + JSON.stringify(texts)
   if (opening === request) return undefined
@@ -300,7 +183,7 @@ async function enter(path: string, query: Query, replace: boolean) {
   if (isLocked()) return undefined
   const from = present.value
   const source = await findOrSay(path)
-  if (landed) await way
+  if (way) await way
   if (!source || source.route.tab) {
     console.info(source ? `${path} is a tab: switch to it` : `${path} is no page`)
     return undefined
@@ -320,7 +203,7 @@ async function enter(path: string, query: Query, replace: boolean) {
 export function fetchAhead(paths: readonly string[]) {
   const fetchAll = async () => {
     for (const path of paths) {
-      const source = await findSource(target(path).path).catch(() => undefined)
+      const source = await findSource(target(path, {}, present.value?.path).path).catch(() => undefined)
       if (source) await fetchCode(source).catch(() => undefined)
     }
   }
@@ -332,7 +215,7 @@ export function fetchAhead(paths: readonly string[]) {
 
 /** Puts a page in the place of the present one. */
 export async function replacePage(path: PagePath, query?: QueryInput) {
-  const { path: address, query: texts } = target(path, query)
+  const { path: address, query: texts } = target(path, query, present.value?.path)
   await enter(address, texts, true)
 }
 
@@ -341,8 +224,8 @@ export async function switchTab(path: PagePath) {
   if (isLocked()) return
   const source = await findOrSay(path)
   if (!source?.route.tab) return console.info(`${path} is no tab`)
-  if (landed) await way
-  const depth = (history.state as HistoryEntry | null)?.depth
+  if (way) await way
+  const depth = presentEntry()?.depth
   if (depth) await travel(-depth)
   const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }
   history.replaceState(entry, '', path)
@@ -354,12 +237,12 @@ export async function switchTab(path: PagePath) {
  * is the last user's. The page in front `stays` if it leads on by itself.
  */
 export async function forgetPages(stays?: OpenPage) {
-  storage.set(eraKey, newKey())
+  beginEra()
   shownMention.value = undefined
   if (stays?.isOnTop()) {
     for (const other of openPages.filter(other => other !== stays)) drop(other)
     stays.under = undefined
-    return history.replaceState({ ...history.state, era: storage.get(eraKey) }, '')
+    return history.replaceState({ ...history.state, era: presentEra() }, '')
   }
   if (!present.value) return
   const entry = restartOf(present.value)

@@ -1,6 +1,6 @@
 import { computed, nextTick, ref, watch, type Ref } from 'vue'
 import { tell } from './moments'
-import { usePage } from './pages'
+import { usePage } from './page'
 
 /** Pulled this far, the page refreshes when the finger lets go. */
 export const fullPull = 64

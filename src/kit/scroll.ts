@@ -1,5 +1,5 @@
 import { nextTick, watch } from 'vue'
-import { usePage } from './pages'
+import { usePage } from './page'
 
 /** The user has asked the phone for less motion: what moves by itself rests. */
 export const prefersStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches

@@ -1,7 +1,5 @@
-import { clientsFor, directBody, whateverCode, type Reply } from '@/common/http'
+import { directBody, directFor, whateverCode, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-
-const { $http2 } = clientsFor(0)
 
 /** One entry of a channel: news, a notice, a video or a work of art. */
 export interface ContentItem {
@@ -120,7 +118,7 @@ export const mediaUrl = (path?: string | null, base = serverConfig.serverUrl) =>
     : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
 
 /** The content site knows no logins, and only its paged lists have a code that means something. */
-const site = clientsFor(200)
+const site = directFor(200)
 const exchange = (path: string, data?: object) => ({ url: serverConfig.serverUrl + path, data })
 const readData = <Data>(path: string, data?: object) => whateverCode(site.direct<Data>(exchange(path, data)))
 
@@ -155,6 +153,3 @@ export async function queryCategoryPage(categoryId: string | number, pageIndex: 
   const reply = await readBare<{ page?: DirectivePage }>('/api/directive/contentList', { categoryId, pageIndex, count })
   return { ...reply, isOk: !!reply.data.page, data: reply.data.page }
 }
-
-/** The e-book service's login link. The gateway signs it for the logged-in person. */
-export const queryReaderLink = () => $http2.post<{ url: string }>('/api/reader/link')

@@ -1,6 +1,7 @@
-import { request, storage, toast, type Answer, type Exchange } from '@/kit'
+import { storage, toast } from '@/kit'
 import { hideLoading, showLoading } from '@/kit/feedback'
-import { CallError, networkText, type Reply, type ResponseEnvelope } from './answers'
+import { networkText } from './answers'
+import { bodyOf, directFor, failureOf, getTokenStorage, isRecord } from './direct'
 import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
 
 declare module '@/kit/storage' {
@@ -9,7 +10,6 @@ declare module '@/kit/storage' {
   }
 }
 
-export const getTokenStorage = () => storage.get('token') ?? ''
 /** Keeps a copy; the login writes the token that the calls carry. */
 export const setTokenStorage = (token: string) => storage.set('am_token', token)
 /** The same settings, with the token among their headers. */
@@ -25,18 +25,6 @@ export const asJson = { header: { 'content-type': 'application/json' } }
 /** Headers that make a direct call send a form. */
 export const formType = { 'content-type': 'application/x-www-form-urlencoded' }
 
-/** Called when a service no longer knows the login that a call carried. Start-up says what happens then. */
-export const loginGuard = { onExpired: () => {} }
-
-const isRecord = (body: unknown): body is Partial<ResponseEnvelope> => !!body && typeof body === 'object'
-
-function failureOf({ errMsg, data, statusCode }: Answer, isTold: boolean) {
-  const outcome = errMsg === 'request:fail timeout' ? 'timeout' : 'failed'
-  const failure = new CallError(outcome, isRecord(data) ? data : undefined, isTold)
-  failure.status = statusCode
-  return failure
-}
-
 /** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
 function explain(answer: CallAnswer, abortText: string) {
   hideLoading()
@@ -47,17 +35,6 @@ function explain(answer: CallAnswer, abortText: string) {
   }
   toast(texts[answer.errMsg] ?? '网络开小差了，请检查您的网络状态！！')
   return failureOf(answer, true)
-}
-
-/** The body of an answer, unless the login that the call carried is over. */
-export function bodyOf(data: unknown, token?: string) {
-  // What belongs to a login that has ended meanwhile is no longer anybody's.
-  if (token && token !== getTokenStorage()) throw new CallError('outdated')
-  if (token && isRecord(data) && Number(data.code) === 401) {
-    loginGuard.onExpired()
-    throw new CallError('outdated', data)
-  }
-  return data
 }
 
 /** Sends form bodies, or the type that the call names, under an overlay of its own. */
@@ -78,25 +55,12 @@ $http2.requestBeforeFun = settings => configHandle({ ...settings, header: { ...s
 $http2.requestComFun = ({ data, config }) => bodyOf(data, config.header?.token)
 $http2.requestComFail = answer => explain(answer, networkText)
 
-/** The JSON body of a call that is made without the clients: no overlay, no toast, and no token unless it names one. */
-export async function directBody<Body>(exchange: Exchange): Promise<Body> {
-  const answer = await request(exchange)
-  if (answer.statusCode !== 200 || !isRecord(answer.data)) throw failureOf(answer, false)
-  return bodyOf(answer.data, exchange.header?.token) as Body
-}
-
 /**
  * The clients for one service, which states its success code here, once; `any` where no code is tested.
  * Each call gives a `Reply`, or throws a `CallError` when no usable answer came.
  */
 export function clientsFor(success: number | 'any') {
-  async function judge<Data>(call: Promise<unknown>): Promise<Reply<Data>> {
-    const body = await call
-    if (!isRecord(body)) throw new CallError('failed')
-    const code = String(body.code ?? '')
-    const isOk = success === 'any' || code === String(success)
-    return { ...body, code, msg: String(body.msg ?? ''), data: body.data as Data, isOk }
-  }
+  const { direct, judge } = directFor(success)
   const judging = (client: Request) => ({
     post: <Data = unknown>(url: string, data?: unknown, settings?: CallSettings) =>
       judge<Data>(client.post(url, data, settings)),
@@ -106,8 +70,7 @@ export function clientsFor(success: number | 'any') {
   return {
     $http: judging($http),
     $http2: judging($http2),
-    direct: <Data = unknown>(exchange: Exchange) => judge<Data>(directBody(exchange)),
-    /** Judges the body that a call of another kind gives. */
+    direct,
     judge,
   }
 }

@@ -1,7 +1,8 @@
 import { hideLoading, request, showLoading, toast, type Exchange } from '@/kit'
 import { clientConfig } from '../servers'
 import { CallError, type ResponseEnvelope } from './answers'
-import { asJson, bodyOf } from './clients'
+import { asJson } from './clients'
+import { bodyOf } from './direct'
 
 interface SmallSettings extends Exchange {
   /** The text of the overlay. */

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type Component } from 'vue'
 import { defineEvent } from '@/kit'
-import { pageKey, type OpenPage } from '@/kit/pages'
+import { pageKey, type OpenPage } from '@/kit/page'
 import TabbedList from './TabbedList.vue'
 
 test('a tab loads when it is first chosen, and again only when it is meant and in sight', async () => {

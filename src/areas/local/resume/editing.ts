@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { accepted, answered, CallError, type Reply } from '@/common/http'
 import { defineEvent, openPage, usePage, type PagePath } from '@/kit'
-import type { QueryInput } from '@/kit/pages'
+import type { QueryInput } from '@/kit/history'
 import { convenientApi, myId, type ResumeRecord } from '@/services/local'
 import { showToast } from '@/session/access'
 import { defineHandover } from '../handover'

@@ -1,0 +1,58 @@
+import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
+import type { HistoryEntry } from './history'
+import type { BarButton, PagePath, PageRoute } from './routes'
+
+/** One opened page. What a page asks of it after it has been left does nothing. */
+export interface OpenPage extends HistoryEntry {
+  route: PageRoute
+  view: ShallowRef<Component | undefined>
+  /** The network failed while the page's code was fetched. */
+  failed: ShallowRef<boolean>
+  title: ShallowRef<string>
+  buttons: BarButton[]
+  /** What stands in the title bar's search field. */
+  searchText: ShallowRef<string>
+  /** The area that scrolls, once it is drawn. */
+  body: ShallowRef<HTMLElement | null>
+  /** The pull-down indicator turns. */
+  isRefreshing: ShallowRef<boolean>
+  /** Asked in turn before the page is left; `false` holds it. */
+  guards: Set<() => boolean | Promise<boolean>>
+  /** The page that it was opened from, unless that one is gone since a reload. */
+  under?: OpenPage
+  result?: unknown
+  settle?: (result: unknown) => void
+  isOnTop: () => boolean
+  back: (pages?: number) => void
+  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
+  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: PagePath }) => Promise<void>
+  /** Goes back with a result for the page that asked for it. */
+  answer: (result: unknown) => void
+  setButton: (index: number, change: BarButton) => void
+}
+
+export const pageKey: InjectionKey<OpenPage> = Symbol('page')
+
+/** The page that a component belongs to. */
+export function usePage(): OpenPage {
+  const page = inject(pageKey)
+  if (!page) throw new Error('usePage works inside a page only')
+  return page
+}
+
+/** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
+export const openPages = shallowReactive<OpenPage[]>([])
+/** Only `pages.ts` changes it; everybody else reads `topPage`. */
+export const present = shallowRef<OpenPage>()
+export const topPage = computed(() => present.value)
+export const isShown = (page: OpenPage) => present.value === page
+
+/** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
+export const layers: (() => void)[] = []
+export function holdBack(close: () => void) {
+  layers.push(close)
+  return () => {
+    const index = layers.lastIndexOf(close)
+    if (index >= 0) layers.splice(index, 1)
+  }
+}
