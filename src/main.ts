@@ -31,6 +31,7 @@ declarePages([{ route: pages[0]!, load: async () => (await nextTask(), { default
 })
 
 async function start() {
+  await nextTask()
   launch()
   if (['/', pages[0].path].includes(location.pathname)) askBannersAhead()
   await nextTask()

@@ -48,8 +48,9 @@ export const presentEra = () => storage.get(eraKey)
 export const beginEra = () => storage.set(eraKey, newKey())
 
 let landed: (() => void) | undefined
-/** Is there while the browser is on a way that the app has sent it on. */
+/** The last way that the app has sent the browser on, and whether it is still on it. */
 export let way: Promise<void> | undefined
+export const isTravelling = () => !!landed
 
 /** Moves through the browser's history without showing the pages on the way. */
 export const travel = (steps: number) =>
@@ -62,5 +63,5 @@ export const travel = (steps: number) =>
 
 export function land() {
   landed?.()
-  landed = way = undefined
+  landed = undefined
 }

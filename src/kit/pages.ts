@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef, watch } from 'vue'
 import { hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
-import { beginEra, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
+import { beginEra, isTravelling, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
 import type { HistoryEntry, Query, QueryInput } from './history'
 import { layers, openPages, present, type OpenPage } from './page'
 import type { PagePath } from './routes'
@@ -140,7 +140,7 @@ async function arrive() {
 }
 
 async function onPopState() {
-  if (way) return land()
+  if (isTravelling()) return land()
   const page = present.value
   const steps = page ? page.depth - (presentEntry()?.depth ?? 0) : 0
   if (page && steps > 0 && (layers.length || page.guards.size || isLocked())) {
@@ -183,7 +183,7 @@ async function enter(path: string, query: Query, replace: boolean) {
   if (isLocked()) return undefined
   const from = present.value
   const source = await findOrSay(path)
-  if (way) await way
+  if (isTravelling()) await way
   if (!source || source.route.tab) {
     console.info(source ? `${path} is a tab: switch to it` : `${path} is no page`)
     return undefined
@@ -224,7 +224,7 @@ export async function switchTab(path: PagePath) {
   if (isLocked()) return
   const source = await findOrSay(path)
   if (!source?.route.tab) return console.info(`${path} is no tab`)
-  if (way) await way
+  if (isTravelling()) await way
   const depth = presentEntry()?.depth
   if (depth) await travel(-depth)
   const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }

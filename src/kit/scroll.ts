@@ -1,8 +1,6 @@
 import { nextTick, watch } from 'vue'
+import { prefersStill } from './motion'
 import { usePage } from './page'
-
-/** The user has asked the phone for less motion: what moves by itself rests. */
-export const prefersStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /** Scrolls the page, once what has just changed in it is drawn. It glides unless told `{ smooth: false }`. */
 export function useScroll() {

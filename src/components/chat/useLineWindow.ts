@@ -3,10 +3,10 @@ import type { Chat } from './chat'
 
 /** Pixels of the shortest line, and of the title bar and the composer together. */
 const [shortestLine, bars] = [58, 100]
-const step = 3
-const atMost = 72
+const step = 2
+const atMost = 60
 /** Pixels from an end at which further lines are drawn. */
-const margin = 900
+const margin = 720
 
 /**
  * Draws only the lines around what is being read. The area is laid out from its foot (`scrollTop` is 0 there, and
