@@ -1,5 +1,6 @@
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
+import { isGiven } from '@/common/texts'
 import { ask, openPage, storage } from '@/kit'
 import { queryNickname } from '@/services/sso'
 import { loginPage } from '@/session/access'
@@ -21,7 +22,7 @@ export function openDating() {
 export async function refreshNickname() {
   const answer = await orNothing(queryNickname())
   const name = answer?.data?.nickName
-  if (!answer?.isOk || !name || name === 'null') return
+  if (!answer?.isOk || !isGiven(name)) return
   storage.set('nickname', name)
   useUser().nickname = name
 }

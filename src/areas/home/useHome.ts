@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { CallError, dataOf, orNothing, rowsOf, wordless, type Reply, type RowsData } from '@/common/http'
+import { pause } from '@/common/pause'
 import {
   hideLoading,
   locate,
@@ -66,7 +67,7 @@ export function useHome({ isEarly = false } = {}) {
     if (!quiet) {
       showLoading('定位中...')
       // Satellites and maps may take long: nobody has to wait for them.
-      await Promise.race([found, new Promise(resolve => setTimeout(resolve, 5000))])
+      await Promise.race([found, pause(5000)])
       hideLoading()
     }
     const district = (await found)?.district
