@@ -1,5 +1,6 @@
 import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import type { HistoryEntry } from './history'
+import type { Question } from './feedback'
+import type { HistoryEntry, QueryInput } from './history'
 import type { BarButton, PagePath, PageRoute } from './routes'
 
 /** One opened page. What a page asks of it after it has been left does nothing. */
@@ -23,6 +24,11 @@ export interface OpenPage extends HistoryEntry {
   result?: unknown
   settle?: (result: unknown) => void
   isOnTop: () => boolean
+  /** As `openPage`, `openAddress`, `replacePage` and `ask`, for what follows an `await`: the user may have left meanwhile. */
+  open: (path: PagePath, query?: QueryInput) => Promise<void>
+  openAddress: (address: string, query?: QueryInput) => Promise<void>
+  replace: (path: PagePath, query?: QueryInput) => Promise<void>
+  ask: (question: Question) => Promise<boolean>
   back: (pages?: number) => void
   /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
   leave: (text?: string, options?: { wait?: number; pages?: number; tab?: PagePath }) => Promise<void>

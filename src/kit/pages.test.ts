@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { onBack, onShow } from './moments'
-import { topPage, usePage } from './page'
+import { holdBack, topPage, usePage } from './page'
 import { askPage, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
 import PageStack from './PageStack.vue'
 import type { PagePath } from './routes'
@@ -108,6 +108,9 @@ test('a page that has been left moves nobody', async () => {
   await lastShown('/pages/item new')
   old.back()
   await old.leave('', { wait: 0 })
+  await old.open('/pages/form' as PagePath)
+  await old.replace('/pages/form' as PagePath)
+  expect(await old.ask({ text: 'late' })).toBe(false)
   expect(topPage.value!.query).toEqual({ id: 'new' })
 
   await switchTab('/pages/my' as PagePath)
@@ -115,6 +118,19 @@ test('a page that has been left moves nobody', async () => {
   expect(history.state.depth).toBe(0)
   await switchTab(home)
   await lastShown(home)
+})
+
+test('leaving for good closes what still lies over the page, where going back would close only that', async () => {
+  await openAddress('/pages/item', { id: 'dialog' })
+  await lastShown('/pages/item dialog')
+  const close = vi.fn()
+  const release = holdBack(close)
+  topPage.value!.back()
+  expect(topPage.value!.query).toEqual({ id: 'dialog' })
+  await topPage.value!.leave('', { wait: 0 })
+  await lastShown(home)
+  expect(close).toHaveBeenCalledTimes(2)
+  release()
 })
 
 test.each(['/pages/nowhere', '/pages/my'])('%s opens nothing: no page, or a tab', async path => {

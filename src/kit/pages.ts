@@ -1,5 +1,5 @@
 import { shallowReactive, shallowRef, watch } from 'vue'
-import { hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
+import { ask, hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
 import { beginEra, isTravelling, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
 import type { HistoryEntry, Query, QueryInput } from './history'
 import { layers, openPages, present, type OpenPage } from './page'
@@ -40,20 +40,29 @@ function createPage(entry: HistoryEntry, source: PageSource): OpenPage {
     isRefreshing: shallowRef(false),
     guards: new Set(),
     isOnTop: () => present.value === page,
+    open: async (path, query) => {
+      if (page.isOnTop()) await openPage(path, query)
+    },
+    openAddress: async (address, query) => {
+      if (page.isOnTop()) await openAddress(address, query)
+    },
+    replace: async (path, query) => {
+      if (page.isOnTop()) await replacePage(path, query)
+    },
+    ask: async question => page.isOnTop() && ask(question),
     back: (pages = 1) => {
-      if (present.value === page) void back(pages)
+      if (page.isOnTop()) void back(pages)
     },
     leave: async (text, { wait = 1000, pages = 1, tab } = {}) => {
       if (text) toast(text)
       page.guards.clear()
       await new Promise(resolve => setTimeout(resolve, wait))
-      if (!tab) page.back(pages)
-      else if (page.isOnTop()) void switchTab(tab)
+      if (page.isOnTop()) endPage(pages, tab)
     },
     answer: result => {
       page.result = result
       page.guards.clear()
-      page.back()
+      if (page.isOnTop()) endPage(1)
     },
     setButton: (index, change) => {
       if (page.buttons[index]) Object.assign(page.buttons[index], change)
@@ -98,10 +107,24 @@ function show(entry: HistoryEntry, source: PageSource) {
   return page
 }
 
-let isLeaving = false
+function closeLayers() {
+  for (const close of [...layers]) close()
+}
+
+/** A pop-up that is still open belongs to what has ended here, and must not hold the page. */
+function endPage(pages: number, tab?: PagePath) {
+  closeLayers()
+  void (tab ? switchTab(tab) : leaveOnce(pages))
+}
+
 async function back(pages: number) {
   const close = layers.at(-1)
   if (close) return close()
+  return leaveOnce(pages)
+}
+
+let isLeaving = false
+async function leaveOnce(pages: number) {
   // Two taps in one moment go back once.
   if (isLeaving) return
   isLeaving = true
@@ -248,7 +271,7 @@ export async function forgetPages(stays?: OpenPage) {
   const entry = restartOf(present.value)
   const source = (await findOrStandIn(entry.path))!
   withdrawQuestions()
-  for (const close of [...layers]) close()
+  closeLayers()
   for (const page of [...openPages]) drop(page)
   show(entry, source)
   if (entry.isFromLink) history.replaceState(entry, '', entry.path)
