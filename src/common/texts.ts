@@ -5,3 +5,6 @@ export const maskedPhone = (phone: string) => phone.replace(/^(\d{3})\d{4}(?=\d)
 
 /** The day of a date-time text, however its figures are written. */
 export const datePart = (time?: string | null) => time?.split(' ')[0] ?? ''
+
+/** Whether two ids mean the same: what one service sends as a number, another gives as a text. No id is the same as none. */
+export const isSame = (one: unknown, other: unknown) => one != null && one !== '' && String(one) === String(other)

@@ -1,6 +1,7 @@
 import { digest } from '@/common/digest'
 import { clientsFor, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
+import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
 
 const { $http, $http2, direct } = clientsFor(0)
@@ -33,6 +34,7 @@ const credentials = async (phone: string, password: string) => ({ ab: phone, ac:
 
 /** The record that the last login left on the phone: most services ask for its id. */
 export const storedUser = () => storage.get('user')
+export const isMe = (id: unknown) => isSame(id, storedUser()?.id)
 
 /** The password login speaks to the service directly, without token and overlay. */
 export const loginByPassword = async (phone: string, password: string) =>
