@@ -91,3 +91,49 @@ export const circles = {
     return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check }
   },
 }
+
+/** An id is named so, or asked for by such a name: `row.userId`, `ownId()`, `storage.get('userId')`. The browser's own are numbers. */
+const idName = /^(?!pointerId)([a-z]?id|.*(_id|Id|ID))$/
+
+function namesId(node) {
+  switch (node.type) {
+    case 'Identifier':
+      return idName.test(node.name)
+    case 'Literal':
+      return typeof node.value === 'string' && idName.test(node.value)
+    case 'MemberExpression':
+      return !node.computed && namesId(node.property)
+    case 'CallExpression':
+      return node.arguments.length === 1 && /^(String|Number|get)$/.test((node.callee.property ?? node.callee).name)
+        ? namesId(node.arguments[0])
+        : namesId(node.callee)
+    case 'ChainExpression':
+    case 'TSNonNullExpression':
+    case 'TSAsExpression':
+      return namesId(node.expression)
+    default:
+      return false
+  }
+}
+
+/** Neither nothing nor a word can be mistaken for a number. */
+const hasNoTwin = node =>
+  node.type === 'Literal' ? !/^\d+$/.test(String(node.value)) : node.type === 'Identifier' && node.name === 'undefined'
+
+export const ids = {
+  meta: {
+    type: 'problem',
+    schema: [],
+    messages: { id: 'One service gives an id as a number, another as a text: compare with isSame or isMe' },
+  },
+  create(context) {
+    const check = node => {
+      if (!['===', '!=='].includes(node.operator)) return
+      const sides = [node.left, node.right]
+      if (sides.some(namesId) && !sides.some(hasNoTwin)) context.report({ node, messageId: 'id' })
+    }
+    const visitor = { BinaryExpression: check }
+    const { defineTemplateBodyVisitor } = context.sourceCode.parserServices
+    return defineTemplateBodyVisitor ? defineTemplateBodyVisitor(visitor, visitor) : visitor
+  },
+}

@@ -35,6 +35,11 @@ const credentials = async (phone: string, password: string) => ({ ab: phone, ac:
 /** The record that the last login left on the phone: most services ask for its id. */
 export const storedUser = () => storage.get('user')
 export const isMe = (id: unknown) => isSame(id, storedUser()?.id)
+/** Whose login it is. Who keeps the answer can tell later whether somebody else has come. */
+export const loginOwner = () => {
+  const id = storage.get('userId')
+  return id === undefined ? undefined : String(id)
+}
 
 /** The password login speaks to the service directly, without token and overlay. */
 export const loginByPassword = async (phone: string, password: string) =>

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { menuGroup, type MenuGroup, type MenuItem } from '@/common/menu'
+import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
 
 declare module '@/kit/storage' {
@@ -65,7 +66,7 @@ export const useColumn = defineStore('column', {
     /** What can be put into a group. */
     totalCat: [
       { title: '类型1', menuarr: [...union(editor).menuarr, ...secondMore] },
-      { title: '类型2', menuarr: care.menuarr.filter(({ id }) => id !== moreId) },
+      { title: '类型2', menuarr: care.menuarr.filter(({ id }) => !isSame(id, moreId)) },
       { title: '类型3', menuarr: benefits.menuarr },
       { title: '类型4', menuarr: learning.menuarr },
     ] as MenuGroup[],

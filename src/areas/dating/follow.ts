@@ -1,6 +1,7 @@
 import { accepted, type Reply } from '@/common/http'
 import { $fd } from '@/common/lock'
 import type { MemberRow } from '@/common/mappers'
+import { isSame } from '@/common/texts'
 import { hideLoading, showLoading, toast } from '@/kit'
 import { mayFollow } from './gates'
 
@@ -13,7 +14,7 @@ interface FollowWay {
 
 /** Gives every row of that member the same heart: a list that moves between two pages may hold them twice. */
 export function markFollowed(rows: MemberRow[] | undefined, userId: string, isFollowed: boolean) {
-  for (const row of rows ?? []) if (String(row.userId) === String(userId)) row.has_fllow = Number(isFollowed)
+  for (const row of rows ?? []) if (isSame(row.userId, userId)) row.has_fllow = Number(isFollowed)
 }
 
 /** A tap on a row's heart. It changes at once, and changes back when the service says no. */

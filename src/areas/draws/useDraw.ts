@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
 import { $fd } from '@/common/lock'
+import { isSame } from '@/common/texts'
 import { tellUser } from '@/kit'
 import { addLotteryChance, lotteryPrize, queryLottery, queryOwnRecords } from '@/services/lottery'
 import type { DrawResult, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
@@ -94,7 +95,7 @@ export function useDraw(activityId: string) {
     play,
     /** As `play`, for a start button. */
     start: (game: Game) => $fd.start({ key: 'startDraw', time: 1000, success: () => play(game) }),
-    placeOf: ({ id }: DrawResult) => prizes.value.findIndex(prize => String(prize.id) === String(id)),
+    placeOf: ({ id }: DrawResult) => prizes.value.findIndex(prize => isSame(prize.id, id)),
   })
 }
 export type Draw = ReturnType<typeof useDraw>

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { isSame } from '@/common/texts'
 import type { StatusWord } from '@/components/consulting/wording'
 import type { QuestionCase } from '@/services/consulting'
 
@@ -15,7 +16,7 @@ export function noticeTime(createTime: string, now = dayjs()) {
 export function adoptionOf({ status, lawyerId }: Pick<QuestionCase, 'status' | 'lawyerId'>, ownId: string): StatusWord {
   if (![1, 2, 3].includes(Number(status))) return { status: String(status ?? '') }
   if (Number(status) === 3 || !lawyerId) return { status: '未采纳' }
-  return String(lawyerId) === String(ownId) ? { status: '已采纳', tone: 'active' } : { status: '已采纳他人' }
+  return isSame(lawyerId, ownId) ? { status: '已采纳', tone: 'active' } : { status: '已采纳他人' }
 }
 
 const aidStatuses: Record<number, StatusWord> = {

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { isSame } from '@/common/texts'
 import { askPage, storage } from '@/kit'
 import type { CategoryItem } from '@/services/local'
 
@@ -6,7 +7,7 @@ import type { CategoryItem } from '@/services/local'
 const keys = { 1: 'convenienceJobCat', 2: 'convenienceResumeCat' } as const
 const all: CategoryItem = { id: -1, categoryName: '全部' }
 
-export const isAll = ({ id }: Pick<CategoryItem, 'id'>) => Number(id) === all.id
+export const isAll = ({ id }: Pick<CategoryItem, 'id'>) => isSame(id, all.id)
 
 /** The positions that a list has as tabs behind "全部". */
 export function storedPositions(display: string | number | undefined): CategoryItem[] {

@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import type { Code, PostRecord } from '@/services/local'
 
 export const postKinds = { offer: 1, request: 2, job: 3 } as const
@@ -13,8 +14,7 @@ export const lifeCategories = [
   { id: 2, label: '家电维修' },
   { id: 3, label: '搬家服务' },
 ]
-export const lifeCategoryName = (category?: Code) =>
-  lifeCategories.find(({ id }) => id === Number(category))?.label ?? ''
+export const lifeCategoryName = (category?: Code) => lifeCategories.find(({ id }) => isSame(id, category))?.label ?? ''
 
 /** Rows of the favourites and the history, and cards in a chat, may know their post as `serviceId` only. */
 export const idOf = ({ id, serviceId }: Pick<PostRecord, 'id' | 'serviceId'>) => id || serviceId || ''

@@ -1,6 +1,7 @@
 import { orNothing } from '@/common/http'
-import { recordIn, storage, toast } from '@/kit'
+import { recordIn, toast } from '@/kit'
 import { uploadChatFile } from '@/services/messages'
+import { loginOwner } from '@/services/sso'
 import { textOf, useIm, type ImLine } from '@/store/im'
 
 export type ChatLine = Pick<ImLine, 'id' | 'type' | 'fid' | 'mtype' | 'headImg' | 'create_time' | 'sendType'> & {
@@ -75,8 +76,8 @@ export function isConnected() {
 
 /** The address of a file at the centre. Nothing when it did not get there, or when its sender has logged out meanwhile. */
 export async function uploaded(file: Blob, how: { namesPhone: boolean }) {
-  const sender = storage.get('userId')
+  const sender = loginOwner()
   const url = (await orNothing(uploadChatFile(file, how)))?.data?.url
   if (!url) toast('上传失败，请重试')
-  return sender === storage.get('userId') ? url : undefined
+  return sender === loginOwner() ? url : undefined
 }

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import type { HistoryRecord } from '@/services/messages'
 import { textOf } from '@/store/im'
@@ -28,7 +29,7 @@ export function createTimeline(ownId: string) {
       recordKeys.add(keyOf(record))
       const [id, fid] = [textOf(record.id) || keyOf(record), textOf(record.fid)]
       frameIds.add(id)
-      fresh.push({ id, fid, type: fid === ownId ? 1 : 0, msg, create_time: Number(record.created) })
+      fresh.push({ id, fid, type: isSame(fid, ownId) ? 1 : 0, msg, create_time: Number(record.created) })
     }
     return fresh.sort((one, other) => one.create_time - other.create_time)
   }
@@ -46,7 +47,7 @@ export function createTimeline(ownId: string) {
     addNewer(records: HistoryRecord[]) {
       const missed: ChatLine[] = []
       for (const line of linesOf(records)) {
-        const twin = live.find(({ id }) => id === line.id) ?? live.find(other => wordsOf(other) === wordsOf(line))
+        const twin = live.find(({ id }) => isSame(id, line.id)) ?? live.find(other => wordsOf(other) === wordsOf(line))
         if (twin) live = live.filter(other => other !== twin)
         else missed.push(line)
         recorded.push({ ...line, id: twin?.id ?? line.id })
@@ -65,7 +66,7 @@ export function createTimeline(ownId: string) {
     },
 
     moveToEnd(line: ChatLine) {
-      live = [...live.filter(({ id }) => id !== line.id), line]
+      live = [...live.filter(({ id }) => !isSame(id, line.id)), line]
       show()
     },
   }

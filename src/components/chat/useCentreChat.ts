@@ -1,7 +1,9 @@
 import { onScopeDispose, ref, shallowReactive, computed, watch } from 'vue'
 import { dataOf, orNothing } from '@/common/http'
-import { recordIn, storage, toast } from '@/kit'
+import { isSame } from '@/common/texts'
+import { recordIn, toast } from '@/kit'
 import { recordDetail, type ChatMessageBody, type HistoryCursor, type HistoryRecord } from '@/services/messages'
+import { loginOwner } from '@/services/sso'
 import { frameHeard, newId, useIm } from '@/store/im'
 import { isConnected, kinds, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
 import { createTimeline } from './timeline'
@@ -34,7 +36,7 @@ const fullPage = 10
 /** A chat between two whose lines the message centre keeps, and the phone doesn't. */
 export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRead }: CentreChat) {
   const im = useIm()
-  const fid = String(storage.get('userId') ?? '')
+  const fid = loginOwner() ?? ''
   const { mtype, heartbeat } = services[style]
   const conversation = style === 'local' ? { sid: sid ?? '' } : {}
   const timeline = createTimeline(fid)
@@ -115,9 +117,9 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   const inTurn = (ask: () => Promise<void>) => (asking = asking.then(ask))
 
   frameHeard.on(frame => {
-    const isElsewhere = !!sid && !!frame.sid && frame.sid !== sid
+    const isElsewhere = !!sid && !!frame.sid && !isSame(frame.sid, sid)
     const msg = recordIn(frame.msg)
-    if (frame.tid !== fid || frame.fid !== tid || isElsewhere || !msg) return
+    if (!isSame(frame.tid, fid) || !isSame(frame.fid, tid) || isElsewhere || !msg) return
     const line: ChatLine = { id: frame.id || newId(), fid: tid, type: 0, msg, create_time: Date.now() }
     if (saidIn(line).kind === kinds.readMark || timeline.addLive(line)) onHeard?.(saidIn(line))
   })
@@ -136,7 +138,7 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   onScopeDispose(() => {
     isLeft = true
     clearInterval(beating)
-    if (fid === String(storage.get('userId'))) markRead()
+    if (isSame(fid, loginOwner())) markRead()
   })
 
   const shown = computed(() =>

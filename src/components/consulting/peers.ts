@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
 
 /** The other person of an older one-to-one chat. */
@@ -13,7 +14,7 @@ declare module '@/kit/storage' {
   }
 }
 
-export const peerOf = (fid: string) => storage.get('userInfo')?.find(peer => String(peer.fid) === String(fid))
+export const peerOf = (fid: string) => storage.get('userInfo')?.find(peer => isSame(peer.fid, fid))
 
 export function keepPeer(peer: Peer) {
   if (!peerOf(peer.fid)) storage.set('userInfo', [...(storage.get('userInfo') ?? []), peer])

@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import type { Connection } from '@/kit/socket'
 import type { SendState } from './records'
 
@@ -58,7 +59,7 @@ export class Courier {
   constructor(private readonly onDead: () => void) {}
 
   answers = (kind: string) => !!this.answered.get(kind)
-  holds = (id: string) => this.parcels.some(({ frame }) => frame.id === id)
+  holds = (id: string) => this.parcels.some(({ frame }) => isSame(frame.id, id))
 
   attach(connection: Connection) {
     this.connection = connection
@@ -98,7 +99,7 @@ export class Courier {
 
   /** False when the line could not go out now. */
   post(frame: OutgoingFrame, { report, waits }: Posting) {
-    const held = this.parcels.find(parcel => parcel.frame.id === frame.id)
+    const held = this.parcels.find(parcel => isSame(parcel.frame.id, frame.id))
     if (held && this.connection) return true
     const parcel = held ?? { frame, kind: String(frame.mtype), report, timeouts: 0 }
     if (!held && this.dispatch(parcel)) return true
@@ -114,7 +115,7 @@ export class Courier {
     const isConfirmed = code === '200' || code === '902'
     const isNamed = !!id && this.ownIds.has(id)
     if (!isNamed && !isConfirmed && !tid) return
-    const parcel = isNamed ? this.parcels.find(({ frame }) => frame.id === id) : this.oldestTo(tid)
+    const parcel = isNamed ? this.parcels.find(({ frame }) => isSame(frame.id, id)) : this.oldestTo(tid)
     if (!parcel) return
     this.answered.set(parcel.kind, patience)
     this.settle(parcel, isConfirmed ? 1 : 0, isConfirmed ? undefined : msg)
@@ -137,7 +138,7 @@ export class Courier {
 
   /** Receipts without an id come in the order of their frames. */
   private oldestTo(tid?: string) {
-    const possible = this.parcels.filter(({ kind, frame }) => kind !== 'ping' && (!tid || String(frame.tid) === tid))
+    const possible = this.parcels.filter(({ kind, frame }) => kind !== 'ping' && (!tid || isSame(frame.tid, tid)))
     return possible.find(({ kind }) => this.answers(kind) || isPromised(kind)) ?? possible[0]
   }
 

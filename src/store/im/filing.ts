@@ -1,8 +1,10 @@
 import { toRaw } from 'vue'
 import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/filters'
-import { recordIn, storage } from '@/kit'
+import { isSame } from '@/common/texts'
+import { recordIn } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'
+import { loginOwner } from '@/services/sso'
 import { defaultAvatar } from './avatar'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
 
@@ -41,21 +43,21 @@ const contentIn = (msg: string) =>
 /** A frame in the user's own name was written elsewhere. */
 export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine {
   const said = { ...line(id, contentIn(msg), sndtime), fid, sid, gid, mtype }
-  return fid === storage.get('userId') ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
+  return isSame(fid, loginOwner()) ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
 }
 
 /** A group's pages know the people by their ids. Between two, only the other side's lines carry the other side's name. */
 export function senderOf(name: ServiceName, chat: ImConversation, { fid }: ImLine) {
   if (name === 'law') return chat.msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' }
-  return fid === String(chat.fid) ? { name: chat.name, headImg: chat.headImg } : { name: '', headImg: defaultAvatar }
+  return isSame(fid, chat.fid) ? { name: chat.name, headImg: chat.headImg } : { name: '', headImg: defaultAvatar }
 }
 
 export const listOf = (book: Conversations, name: ServiceName) => (book[consultations[name].list] ??= [])
 export const findCase = (book: Conversations, name: ServiceName, sid?: string) =>
-  listOf(book, name).find(chat => String(chat.sid) === String(sid))
-export const findDirect = (chats: DirectChat[], fid?: string) => chats.find(chat => String(chat.fid) === String(fid))
+  listOf(book, name).find(chat => isSame(chat.sid, sid))
+export const findDirect = (chats: DirectChat[], fid?: string) => chats.find(chat => isSame(chat.fid, fid))
 
-const isKnown = (lines: ImLine[], said: ImLine) => toRaw(lines).some(({ id }) => id === said.id)
+const isKnown = (lines: ImLine[], said: ImLine) => toRaw(lines).some(({ id }) => isSame(id, said.id))
 
 /** Begins a conversation, and gives it back as the pages see it. */
 function begin(book: Conversations, name: ServiceName, chat: ImConversation) {

@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import { connectSocket, watchReturn, type Connection } from '@/kit/socket'
+import { loginOwner } from '@/services/sso'
 import { Courier } from './courier'
 import { newId } from './frames'
 import type { ImState } from './state'
@@ -32,12 +33,16 @@ export function createLink(state: ImState, receive: (text: string) => void) {
   let nextTry: ReturnType<typeof setTimeout> | undefined
   /** Whose connection it is. Another window may have changed the login while this one slept. */
   let user: string | undefined
-  const isOfOtherUser = () => user !== storage.get('userId')
+  let tokenInUse: string | undefined
+  const isOfOtherUser = () => user !== loginOwner()
 
   function open(token = storage.get('token') ?? '') {
     if (isOfOtherUser()) close()
-    user = storage.get('userId')
+    user = loginOwner()
+    // After a new login of the same person the centre may no longer serve the last one's connection.
+    if (state.SocketTask && token !== tokenInUse) state.SocketTask.close()
     if (state.SocketTask) return
+    tokenInUse = token
     clearTimeout(nextTry)
     const connection: Connection = connectSocket(addressFor(token), {
       opened() {

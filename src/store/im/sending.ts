@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import { toast } from '@/kit'
 import { sendCaseHeartbeat } from '@/services/law'
 import type { OutgoingFrame } from './courier'
@@ -17,7 +18,7 @@ export function createSending(
   /** Sends a line that stands in `lines`, and keeps its state true. */
   function post(book: BookName, lines: ImLine[] = [], frame: OutgoingFrame, how: Sending, onSent?: () => void) {
     const { isRefresh, waits = isRefresh } = how
-    const line = lines.findLast(({ id }) => id === frame.id)
+    const line = lines.findLast(({ id }) => isSame(id, frame.id))
     if (line && isRefresh && !link.courier.holds(line.id)) {
       // The other side gets it behind all that was said meanwhile.
       lines.push(...lines.splice(lines.lastIndexOf(line), 1))

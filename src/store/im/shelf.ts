@@ -1,5 +1,6 @@
 import { toRaw } from 'vue'
 import { recordIn, storage, toast } from '@/kit'
+import { loginOwner } from '@/services/sso'
 import { consultations, listOf, type ServiceName } from './filing'
 import { mergeConversations, mergeDirectChats } from './merging'
 import type { Conversations, DirectChat, ImLine } from './records'
@@ -40,8 +41,9 @@ function bookIn(name: ServiceName, kept: unknown): Conversations {
 /**
  * Keeps the conversations on the phone. The pages see a change at once; it is written a moment later, since a long
  * conversation takes its time and lines come in bursts. `onKept` gets the ids of received lines once they are safe.
+ * `onOpened` hears that somebody else is here.
  */
-export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
+export function createShelf(state: ImState, onKept: (ids: string[]) => void, onOpened: () => void) {
   let owner: string | undefined
   /** The books that have changed, each with the received lines that wait for its writing. */
   const unwritten = new Map<BookName, string[]>()
@@ -50,9 +52,9 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
 
   /** Makes sure that the state holds the conversations of whoever is logged in. */
   function open() {
-    if (owner === storage.get('userId')) return
+    if (owner === loginOwner()) return
     close()
-    owner = storage.get('userId')
+    owner = loginOwner()
     for (const name of services) {
       const book = bookIn(name, storage.get(`${owner}${name}`))
       doubtUnconfirmed(listOf(book, name))
@@ -62,6 +64,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
     const chats = chatsIn(storage.get('chatList')).map(chat => ({ ...chat, isReader: false }))
     doubtUnconfirmed(chats)
     state.chatList = chats
+    onOpened()
   }
 
   function close() {
@@ -87,7 +90,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
   function write() {
     clearTimeout(nextWrite)
     waitsSince = 0
-    const isLoggedIn = owner === storage.get('userId')
+    const isLoggedIn = owner === loginOwner()
     for (const [name, ids] of unwritten) {
       // The consultations outlive a login, the older chats end with it.
       const isKept =
@@ -113,7 +116,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void) {
   })
   // The event's own value counts: this window may have written over it already.
   addEventListener('storage', ({ key, newValue }) => {
-    if (!newValue || owner !== storage.get('userId')) return
+    if (!newValue || owner !== loginOwner()) return
     if (key === 'chatList' && mergeDirectChats(state.chatList, chatsIn(recordIn(newValue)))) changed('direct')
     const name = services.find(name => key === `${owner}${name}`)
     if (name && mergeConversations(state[consultations[name].state], name, bookIn(name, newValue))) changed(name)

@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
 import { Friendship, type Candidate } from '@/services/dating'
 
@@ -10,5 +11,5 @@ export function refusalAsPartner({ makingFriendsStatus }: Candidate) {
 /** Who is matched may still marry the one they are matched with. */
 export function refusalAsSpouse(candidate: Candidate) {
   const isMatched = Number(candidate.makingFriendsStatus) === Friendship.matched
-  return isMatched && String(candidate.userId) === storage.get('qs_code') ? undefined : refusalAsPartner(candidate)
+  return isMatched && isSame(candidate.userId, storage.get('qs_code')) ? undefined : refusalAsPartner(candidate)
 }

@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { isSame } from '@/common/texts'
 import { Friendship, type Candidate, type DatingActivity, type FriendshipStatusChange } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { atActivity, hdmc_1, online, qsdx1, qslyA, type MatchSource } from './sources'
@@ -14,7 +15,7 @@ export function useMatch() {
 
   /** An applicant belongs to their activity, and goes with it. */
   function chooseActivity(chosen?: DatingActivity) {
-    if (chosen?.id !== activity.value?.id) applicant.value = undefined
+    if (!isSame(chosen?.id, activity.value?.id)) applicant.value = undefined
     activity.value = chosen
   }
 

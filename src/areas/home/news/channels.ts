@@ -1,4 +1,5 @@
 import { recordOf, rowsOf, wordless } from '@/common/http'
+import { isSame } from '@/common/texts'
 import { queryChannel, queryChannels, type ContentChannel } from '@/services/content'
 
 /** Channels that have entries of their own on the home tab. */
@@ -21,6 +22,6 @@ const federation = 3130
 const federationNews = 2744
 
 export async function loadChannel(id: number) {
-  const channel = await recordOf(queryChannel(id === federation ? federationNews : id), wordless)
-  return id === federation ? { ...channel, haveThird: 1 } : channel
+  const channel = await recordOf(queryChannel(isSame(id, federation) ? federationNews : id), wordless)
+  return isSame(id, federation) ? { ...channel, haveThird: 1 } : channel
 }

@@ -1,3 +1,4 @@
+import { isSame } from '@/common/texts'
 import type { AnswerItem, Numeric, QuizAnswerEntry, QuizOption, QuizQuestion } from '@/services/quizzes'
 import { withoutTags } from '../texts'
 
@@ -18,7 +19,7 @@ export function withAnswer(answers: Answers, position: number, values: Values): 
 }
 
 export const toggled = (values: Values, id: string) =>
-  values.includes(id) ? values.filter(other => other !== id) : [...values, id]
+  values.some(other => isSame(other, id)) ? values.filter(other => !isSame(other, id)) : [...values, id]
 
 export const isRequired = ({ isMust }: { isMust?: Numeric }) => Number(isMust) !== 1
 
@@ -32,7 +33,7 @@ export const requiredTest = (questions: QuizQuestion[], answers: Answers) =>
 export const piecesOf = ({ title }: QuizQuestion) => withoutTags(title).split('____')
 
 export function chosenItems(options: QuizOption[], values: Values, { withSort = false } = {}): AnswerItem[] {
-  const chosen = values.flatMap(id => options.find(({ itemId }) => String(itemId) === id) ?? [])
+  const chosen = values.flatMap(id => options.find(({ itemId }) => isSame(itemId, id)) ?? [])
   return chosen.map(({ itemId, itemName, sort }) => (withSort ? { itemId, itemName, sort } : { itemId, itemName }))
 }
 

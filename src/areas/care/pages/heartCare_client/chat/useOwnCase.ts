@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { dataOf, orNothing, recordOf } from '@/common/http'
+import { isSame } from '@/common/texts'
 import { appraiseShow } from '@/components/consulting/events'
 import { hideLoading, showLoading, storage, toast } from '@/kit'
 import { careService } from '@/services/care/consultations'
@@ -29,7 +30,7 @@ export function useOwnCase(caseId: string) {
     if (loadingText) hideLoading()
     if (!found) return false
     details.value = found
-    if (found.createUser === storage.get('userId')) void checkEvaluation()
+    if (isSame(found.createUser, storage.get('userId'))) void checkEvaluation()
     else isEvaluated.value = undefined
     return true
   }
