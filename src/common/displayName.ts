@@ -6,4 +6,4 @@ export interface Named {
 
 /** The name under which a member of the dating service wants to be seen. */
 export const displayName = (member: Named) =>
-  Number(member.showNameFlag) === 1 ? (member.nickname ?? '未设置昵称') : (member.name ?? '未知')
+  Number(member.showNameFlag) === 1 ? member.nickname || '未设置昵称' : member.name || '未知'

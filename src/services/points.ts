@@ -23,14 +23,15 @@ export interface PointsTask {
 }
 
 /** Reports an action that earns points. Only code 200 has something to tell. */
-export const addIntegral = (strItemCode: string | null) =>
+export const addIntegral = (strItemCode: string) =>
   $http.post(
     '/api/integralAPI/myIntegral/api/addIntegral',
     {
       nUserId: storedUser()?.id,
       strItemCode,
-      strPhoneNumber: storage.get('phone'),
-      strUserName: storage.get('memName'),
+      // What isn't known is left out, not sent empty.
+      strPhoneNumber: storage.get('phone') || undefined,
+      strUserName: storage.get('memName') || undefined,
     },
     quietly,
   )

@@ -6,6 +6,7 @@ import {
   showLoading,
   storage,
   toast,
+  topPage,
   type OpenPage,
   type PagePath,
   type Question,
@@ -29,6 +30,8 @@ interface Gate {
   keeps: 'nothing' | 'flag' | 'name' | 'member' | 'menu'
   /** Said when the answer is none of the known ones; nothing when empty. */
   other: string
+  /** Here a status counts as a number, too. */
+  takesNumbers?: true
 }
 
 const yesOrNo = { confirmText: '是', cancelText: '否' }
@@ -56,6 +59,7 @@ const gates = {
   puhui: gateTo('参与普惠活动', {
     biaoshi: 'ph',
     other: '',
+    takesNumbers: true,
     review: () => ask({ title: '提示', text: '入会申请审核中，暂时无法参与普惠活动，请耐心等待' }),
     realName: {
       title: '提示',
@@ -90,11 +94,13 @@ export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps:
 }
 
 /** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */
-export async function refreshMember(keeps?: Gate['keeps']) {
+export async function refreshMember(keeps?: Gate['keeps'], takesNumbers = false) {
+  const page = topPage.value
   const data = (await orNothing(smcx()))?.data
+  if (data && takesNumbers) data.status = String(data.status)
   if (data && isMember(data)) keepMember(data, keeps)
   // A login that has just ended has had its own words.
-  if (!data && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')
+  if (!data && page === topPage.value && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')
   return data
 }
 
@@ -103,17 +109,20 @@ async function offer(question: Question, path: PagePath, query: Record<string, s
 }
 
 /**
- * Resolves with true for a union member; anyone else is told why not, and offered the way in.
- * A page that asks by itself as it shows names itself: nothing covers it meanwhile, and nothing is said once it has been left.
+ * Resolves with true for a union member; anyone else is told why not, and offered the way in. Whoever has left the page
+ * meanwhile hears nothing, and is let in nowhere.
+ * A page that asks by itself as it shows names itself: nothing covers it, and it learns of a member in any case.
  */
-export async function memberGate(name: GateName, page?: OpenPage): Promise<boolean> {
+export async function memberGate(name: GateName, asking?: OpenPage): Promise<boolean> {
   const gate: Gate = gates[name]
   if (gate.keeps !== 'nothing' && Number(storage.get('ishuiyuan')) === 1) return true
-  if (!page) showLoading('执行中......')
-  const data = await refreshMember(gate.keeps)
-  if (!page) hideLoading()
-  if (!data || isMember(data)) return !!data
-  if (page && !page.isOnTop()) return false
+  const page = asking ?? topPage.value
+  if (!asking) showLoading('执行中......')
+  const data = await refreshMember(gate.keeps, gate.takesNumbers)
+  const mayEnter = !!data && isMember(data)
+  if (page !== topPage.value) return mayEnter && !!asking
+  if (!asking) hideLoading()
+  if (!data || mayEnter) return mayEnter
   switch (standingOf(data)) {
     case 'refused':
       void offer(gate.refused, '/pages/form/ruhui_status/ruhui_status', { status: 'two', resmsg: data.applyResultInfo })

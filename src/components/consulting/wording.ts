@@ -54,6 +54,7 @@ export const caseStatusOf = (status: number): StatusWord => caseStatuses[status]
 /** The member's lists name only the member's own verdict, and what is going on. */
 export const ownCaseStatusOf = (status: number): StatusWord => (status < 4 && caseStatuses[status]) || {}
 
-export const verdictText = (status?: number) => (status === 1 || status === 2 ? caseStatuses[status]!.status : '')
+export const verdictText = (status?: number | string) =>
+  [1, 2].includes(Number(status)) ? caseStatuses[Number(status)]!.status : ''
 
 export const introText = ({ intro }: Expert) => (isGiven(intro) ? intro : '暂无个人简介')

@@ -34,7 +34,7 @@ export async function findUsers(book: Conversations, name: ServiceName, frames: 
 export function nameConversations(book: Conversations, name: ServiceName, users: CaseUserOf[]) {
   for (const { caseId, userName, avatar } of users) {
     const chat = nameable(book, name, caseId)
-    const headImg = avatar ?? defaultAvatar
+    const headImg = avatar || defaultAvatar
     if (!chat || !userName || (chat.name === userName && chat.headImg === headImg)) continue
     Object.assign(chat, { name: userName, headImg })
     if (name === 'care')
