@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
-import { answered, type Reply } from '@/common/http'
+import { answered, CallError, orNothing, tellFailure, type Reply } from '@/common/http'
 import { $fd } from '@/common/lock'
 import { words } from '@/components/benefits/activityCards'
-import { onUnload, scanCode, toast } from '@/kit'
+import { isOnline, onUnload, scanCode, toast } from '@/kit'
 import { findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
 import { showToast } from '@/session/access'
 import { merchantTexts } from './lists'
@@ -26,13 +26,27 @@ export const amountFieldOf = ({ couponType }: Coupon) =>
     6: { label: '本次消费金额：', placeholder: '请输入金额', tooLow: '本次消费金额必须大于0，请检查后提交' },
   })[couponType]
 
+/**
+ * The reply, or nothing where it was lost: the service may have done what it was asked. Only a call that the phone
+ * couldn't send has surely reached nobody.
+ */
+async function replyOrDoubt<Result>(call: Promise<Result>): Promise<Result | undefined> {
+  const wasOnline = isOnline()
+  try {
+    return await call
+  } catch (reason) {
+    if (wasOnline && reason instanceof CallError && ['failed', 'timeout'].includes(reason.outcome)) return undefined
+    tellFailure(reason, merchantTexts)
+    throw reason
+  }
+}
+
 /** The till's way: a code is typed or scanned, its coupon is confirmed, and the outcome is shown. */
 export function useWriteOff() {
   const quans = ref('')
   const found = shallowRef<CouponLookup>()
   const amount = ref('')
-  /** `errmsg` is empty after a success. */
-  const outcome = shallowRef<{ errmsg: string }>()
+  const outcome = shallowRef<{ title: string; text?: string; finding?: string; picture?: string }>()
   let reset: ReturnType<typeof setTimeout> | undefined
 
   function hidePopup() {
@@ -68,14 +82,34 @@ export function useWriteOff() {
     if (text) await show(findScannedCoupon(text))
   }
 
-  async function writeOff({ realCode, coupon }: CouponLookup) {
+  /** Nobody knows what became of the write-off: the clerk decides by what the coupon holds now. */
+  async function checkAgain({ realCode, coupon }: CouponLookup) {
+    const reply = await orNothing(findTypedCoupon(realCode))
+    const now = reply?.data?.coupon
+    hidePopup()
+    quans.value = realCode
+    outcome.value = {
+      title: '没有收到核销结果',
+      text: '这次核销可能已经成功，请先核对，不要重复核销。',
+      finding: now
+        ? `核销前${contentOf(coupon)}，现在${contentOf(now)}`
+        : reply?.msg || '现在查不到这张券，请在网络恢复后重新查询',
+    }
+  }
+
+  async function writeOff(lookup: CouponLookup) {
+    const { realCode, coupon } = lookup
     const field = amountFieldOf(coupon)
     if (field && !(Number(amount.value) > 0)) return showToast(field.tooLow)
     if (field && /\..{3}/.test(amount.value)) return showToast('小数点后最大位数为2位，请检查修改后重新尝试!')
-    const { isOk, msg } = await answered(writeOffCoupon(realCode, field ? amount.value : null), merchantTexts)
+    const reply = await replyOrDoubt(writeOffCoupon(realCode, field ? amount.value : null))
+    if (!reply) return checkAgain(lookup)
     hidePopup()
-    outcome.value = { errmsg: isOk ? '' : msg || '核销失败' }
-    if (!isOk) return
+    if (!reply.isOk) {
+      outcome.value = { title: '核销失败', text: reply.msg || '核销失败', picture: 'refused' }
+      return
+    }
+    outcome.value = { title: '核销成功', picture: 'done' }
     quans.value = ''
     reset = setTimeout(hidePopup, 3000)
   }
