@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { arrives, button, content, field, outcomeOf, pickFiles, shown, shows, sign, stored, tap, type } from './steps'
 import { useApp } from './useApp'
@@ -104,7 +104,7 @@ test('of two who grab the last coupon together, one gets it and the other hears 
   expect(outcomes.sort()).toEqual(['恭喜您，抢券成功!', '来晚一步，已经被抢完了'])
 })
 
-test('every charge of a cash card is put before the member, also those that came while the wallet was closed', async () => {
+test('every charge of a cash card is made once and waits to be signed, whatever happens to the answer and the app', async () => {
   const [member, till] = await Promise.all([phone({ as: '13800002014', path: activity('a108') }), openTill()])
   await claim(member, '实物兑换卡')
   await tap(member, '立即使用')
@@ -125,17 +125,32 @@ test('every charge of a cash card is put before the member, also those that came
 
   await tap(member, '返回')
   await shows(member, '活动内容')
-  for (const amount of ['0.1', '0.2']) {
-    await lookUp(till, code)
-    await writeOff(till, amount)
-  }
-  await expect.poll(() => stored(member, 'waitingCharges')).toHaveLength(2)
+  await lookUp(till, code)
+  await writeOff(till, '0.1')
+  await lookUp(till, code)
+  const loseAnswer = async (route: Route) => void (await route.fetch(), await route.abort())
+  await till.route('**/writeOffCoupon', loseAnswer, { times: 1 })
+  await popup(till).getByRole('textbox').fill('0.2')
+  await tap(till, '确认核销')
+  await shows(till, '可能已经成功')
+  await shows(till, '核销前卡内余额231.8元，现在卡内余额231.6元')
+
+  await expect.poll(() => stored(member, 'u2014waitingCharges')).toHaveLength(2)
   await member.reload()
   await tap(member, '立即使用')
-  for (const amount of ['-0.2', '-0.1']) {
+  await tap(member, /^2笔消费待确认/)
+  await tap(member, /^消费0.2元/)
+  await shows(member, '-0.2')
+  await tap(member, '返回')
+  await tap(member, /^2笔消费待确认/)
+  await tap(member, /^消费0.1元/)
+  for (const amount of ['-0.1', '-0.2']) {
     await shows(member, amount)
+    await shows(member, '这是另一笔消费')
     await button(member, /我的签名/).waitFor()
     await tap(member, '确认消费')
+    await arrives(member, wallet)
+    if (amount === '-0.1') await tap(member, /^1笔消费待确认/)
   }
   await tap(member, '节日慰问品兑换卡')
   await shows(member, '累计支出 ￥68.4')

@@ -59,13 +59,13 @@ test('what nobody acknowledged comes again, as a list', () => {
   expect(join('bo').heard).toEqual([[expect.objectContaining({ id: 'a2' })]])
 })
 
-test('a notice waits only while nobody listens', () => {
-  town.push('bo', { fid: 'PUHUI', msg: { amount: 5 } })
+test('a notice comes again until it is acknowledged, whether anybody listened or not', () => {
+  town.push('bo', { id: 'n1', fid: 'PUHUI', msg: { amount: 5 } })
   const bo = join('bo')
-  expect(bo.heard).toEqual([[expect.objectContaining({ fid: 'PUHUI', msg: '{"amount":5}' })]])
-  bo.say({ mtype: '900', msg: (bo.heard[0] as { id: string }[])[0]!.id })
-  town.push('bo', { mtype: '14', msg: 'hello' })
-  expect(bo.heard).toHaveLength(2)
+  expect(bo.heard).toEqual([[expect.objectContaining({ id: 'n1', fid: 'PUHUI', msg: '{"amount":5}' })]])
+  town.push('bo', { id: 'n2', mtype: '14', msg: 'hello' })
+  expect(join('bo').heard).toMatchObject([[{ id: 'n1' }, { id: 'n2' }]])
+  bo.say({ mtype: '900', msg: 'n1-n2' })
   expect(join('bo').heard).toEqual([])
 })
 

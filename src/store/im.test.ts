@@ -121,7 +121,7 @@ test.each([30, 32, 40])(
       throw new Error('full')
     }
     vi.stubGlobal('localStorage', { getItem: (key: string) => room.getItem(key), setItem: full })
-    im.receive(JSON.stringify([frame('a', kind), frame('b', 70)]))
+    for (let time = 0; time < 2; time++) im.receive(JSON.stringify([frame('a', kind), frame('b', 70), charge('c')]))
     await settle()
     expect(im.timeMsgList).toEqual(['b'])
     expect(shownToast.value?.text).toContain('存储空间不足')
@@ -345,6 +345,42 @@ test('logging out while it connects ends the attempt, and leaves nothing to the 
   expect(Socket.all.map(({ readyState }) => readyState)).toEqual([3])
   expect(im).toMatchObject({ SocketTask: false, xj_hx_msg: null, timeMsgList: [], careObj: { careList: [] } })
   expect(storage.get('timeMsgStr')).toBeUndefined()
+})
+
+const charge = (id: string, amount = 5) => ({ ...frame(id, 10), fid: 'PUHUI', msg: `{"amount":${amount}}` })
+const waiting = () => useIm().waitingCharges.map(({ id }) => id)
+
+test('a payment comes up once and waits for its owner until it is signed, however often its notice comes', () => {
+  const restart = () => setActivePinia(createPinia())
+  const repeat = () => {
+    const notices = ['a', 'b', ''].map(id => charge(id, id ? 5 : 6))
+    for (const message of [notices, ...notices]) useIm().receive(JSON.stringify(message))
+  }
+  repeat()
+  expect([waiting(), useIm().xj_hx_msg]).toEqual([['a', 'b', '{"amount":6}'], { amount: 6 }])
+  useIm().clearxj_hx_msg()
+  for (const id of ['a', '{"amount":6}']) useIm().settleCharge(id)
+  repeat()
+  restart()
+  repeat()
+  expect([waiting(), useIm().xj_hx_msg]).toEqual([['b'], null])
+
+  useIm().closeSocket()
+  storage.set('userId', 'next')
+  useIm().openSocket()
+  expect(waiting()).toEqual([])
+  storage.set('userId', 'me')
+  useIm().openSocket()
+  expect(waiting()).toEqual(['b'])
+})
+
+test('a payment that an earlier version kept is known when its notice comes', () => {
+  localStorage.setItem('waitingCharges', '[{"amount":5}]')
+  useIm().receive(JSON.stringify([charge('a')]))
+  expect(useIm().waitingCharges).toMatchObject([{ record: { amount: 5 } }])
+  useIm().settleCharge(waiting()[0])
+  useIm().receive(JSON.stringify(charge('a')))
+  expect(waiting()).toEqual([])
 })
 
 test('a line that does not go out is marked, and goes again with its id behind the later ones', () => {

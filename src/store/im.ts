@@ -1,8 +1,11 @@
 import { defineStore } from 'pinia'
-import { computed, reactive, toRefs } from 'vue'
-import { defineEvent, pastLock, recordIn, storage, switchTab, toast } from '@/kit'
+import { reactive, toRefs } from 'vue'
+import { isSame } from '@/common/texts'
+import { callToTab, defineEvent, pastLock, recordIn, storage, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
+import { loginOwner } from '@/services/sso'
 import { defaultAvatar } from './im/avatar'
+import { createCharges } from './im/charges'
 import type { OutgoingFrame, Posting } from './im/courier'
 import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './im/filing'
 import type { ServiceName } from './im/filing'
@@ -14,6 +17,7 @@ import { createShelf } from './im/shelf'
 import { freshState, ofOneUser } from './im/state'
 
 export type * from './im/records'
+export type { Charge } from './im/charges'
 export type { HeardFrame }
 export { defaultAvatar }
 export { newId, textOf } from './im/frames'
@@ -24,7 +28,8 @@ export const frameHeard = defineEvent<HeardFrame>()
 export const useIm = defineStore('im', () => {
   const state = reactive(freshState())
   const link = createLink(state, receive)
-  const shelf = createShelf(state, link.acknowledge)
+  const charges = createCharges(state)
+  const shelf = createShelf(state, link.acknowledge, charges.open)
   const { courier } = link
   shelf.open()
 
@@ -44,20 +49,21 @@ export const useIm = defineStore('im', () => {
   /** A chat line is acknowledged once it is written: what the phone has no room for must come again. */
   function take(frames: HeardFrame[], isBacklog: boolean) {
     const of = (book: ReturnType<typeof bookOf>) => frames.filter(frame => bookOf(frame) === book)
-    for (const frame of of(undefined)) notice(frame, isBacklog)
+    const taken = of(undefined).filter(frame => notice(frame, isBacklog))
     for (const frame of of('direct')) fileOlder(frame)
     for (const name of ['law', 'care'] as const) file(name, of(name), isBacklog)
-    if (isBacklog) link.acknowledge(of(undefined).flatMap(({ id }) => id || []))
+    if (isBacklog) link.acknowledge(taken.flatMap(({ id }) => id || []))
   }
 
-  function notice({ mtype, fid, msg }: HeardFrame, isBacklog: boolean) {
+  /** False for a payment that must come again. */
+  function notice({ id, mtype, fid, msg }: HeardFrame, isBacklog: boolean) {
     const kind = Number(mtype)
     if (kind === 14 && !isBacklog) announce(msg)
     const record = fid === 'PUHUI' && recordIn(msg)
-    if (!record) return
-    const isWaiting = state.waitingCharges.some(charge => JSON.stringify(charge) === JSON.stringify(record))
-    if (kind === 11 && !isBacklog) state.xj_hx_msg2 = record
-    else if (!isWaiting) keepCharges([...state.waitingCharges, record])
+    if (!record) return true
+    if (kind !== 11 || isBacklog) return charges.add(id, record)
+    state.xj_hx_msg2 = record
+    return true
   }
 
   function announce(text: string) {
@@ -66,13 +72,8 @@ export const useIm = defineStore('im', () => {
       // The lock can be left by a logout too.
       if (token !== storage.get('token')) return
       toast(text)
-      setTimeout(() => void switchTab('/pages/tabbar/tabbar0'), 1500)
+      setTimeout(() => void callToTab('/pages/tabbar/tabbar0'), 1500)
     })
-  }
-
-  function keepCharges(charges: object[]) {
-    state.waitingCharges = charges
-    storage.set('waitingCharges', charges)
   }
 
   function fileOlder(frame: HeardFrame) {
@@ -85,14 +86,14 @@ export const useIm = defineStore('im', () => {
   function file(name: ServiceName, frames: HeardFrame[], isBacklog: boolean) {
     if (!frames.length) return
     const book = state[consultations[name].state]
-    const user = storage.get('userId')
+    const user = loginOwner()
     for (const frame of frames) fileReceived(book, name, frame, isBacklog)
     shelf.changed(
       name,
       frames.map(({ id }) => id),
     )
     void findUsers(book, name, frames, isBacklog).then(users => {
-      if (!users.length || user !== storage.get('userId')) return
+      if (!users.length || user !== loginOwner()) return
       nameConversations(book, name, users)
       shelf.changed(name)
     })
@@ -116,7 +117,6 @@ export const useIm = defineStore('im', () => {
       link.close()
       shelf.close()
       storage.remove('timeMsgStr')
-      storage.remove('waitingCharges')
       Object.assign(state, ofOneUser())
     },
 
@@ -133,9 +133,9 @@ export const useIm = defineStore('im', () => {
     nameMembers(members: (CaseUser & { userId: string })[]) {
       const named = (state.lawGroupObj.lawList ?? []).filter(({ mtype }) => Number(mtype) === 32)
       for (const chat of named) {
-        const member = members.find(({ userId }) => String(userId) === String(chat.fid))
+        const member = members.find(({ userId }) => isSame(userId, chat.fid))
         if (!member) continue
-        const seenAs = { name: member.userName, headImg: member.avatar ?? defaultAvatar }
+        const seenAs = { name: member.userName, headImg: member.avatar || defaultAvatar }
         for (const place of [chat, ...chat.msgList.slice(0, 1)]) Object.assign(place, seenAs)
         shelf.changed('law')
       }
@@ -156,9 +156,8 @@ export const useIm = defineStore('im', () => {
       shelf.changed('direct')
     },
 
-    /** The payment whose turn it is. Clearing it brings on the next. */
-    xj_hx_msg: computed(() => state.waitingCharges.at(0) ?? null),
-    clearxj_hx_msg: () => keepCharges(state.waitingCharges.slice(1)),
+    settleCharge: charges.settle,
+    clearxj_hx_msg: () => void (state.xj_hx_msg = null),
     clearxj_hx_msg2: () => void (state.xj_hx_msg2 = null),
   }
 })

@@ -64,7 +64,8 @@ export class Ledger {
   askToSign(charge: Use) {
     charge.askedAt = Date.now()
     const msg = { ...(figuresOf(charge) satisfies ConsumptionRequest), transId: charge.id }
-    this.town.push(charge.holding.person.id, { fid: 'PUHUI', mtype: '10', msg })
+    // Its own id, so that a phone on which it waits already knows it again.
+    this.town.push(charge.holding.person.id, { id: charge.id, fid: 'PUHUI', mtype: '10', msg })
   }
 
   inboxOf(person: Person) {

@@ -35,8 +35,7 @@ class MessageCentre {
   constructor(private readonly town: Town) {
     town.push = (personId, notice: Partial<ImFrame>) => {
       const own = { id: plainId(notice.id), tid: personId, msg: asText(notice.msg), sndtime: stamp(Date.now()) }
-      // The app acknowledges no notice that it shows at once: kept, it would ask for the same payment again.
-      this.deliver(personId, { fid: '', mtype: '14', ...notice, ...own }, !this.isConnected(personId))
+      this.deliver(personId, { fid: '', mtype: '14', ...notice, ...own })
     }
   }
 

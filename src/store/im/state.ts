@@ -1,20 +1,19 @@
 import { storage } from '@/kit'
 import type { Connection } from '@/kit/socket'
 import type { ImFrame } from '@/services/messages'
+import type { Charge } from './charges'
 import type { Conversations, DirectChat, ImConversation } from './records'
-
-declare module '@/kit/storage' {
-  interface Stored {
-    waitingCharges: object[]
-  }
-}
 
 /** What the next user of this phone must not find. */
 export const ofOneUser = () => ({
   /** Frames that came, and of which the message centre doesn't know that yet. */
   timeMsgList: storage.get('timeMsgStr')?.split('-') ?? [],
-  /** Payments that wait for the member's confirmation, oldest first. The centre sends none twice, so they outlast a restart. */
-  waitingCharges: storage.get('waitingCharges') ?? [],
+  /** Payments that wait for the member's signature, oldest first. */
+  waitingCharges: [] as Charge[],
+  /** The one that was last put before the member. */
+  shownCharge: '',
+  /** The latest notice of a payment, until its page has taken it. */
+  xj_hx_msg: null as object | null,
   xj_hx_msg2: null as object | null,
   careObj: { careList: [], anonymous: '匿名用户-1' } as Conversations,
   lawGroupObj: { lawList: [], anonymous: '匿名用户-1' } as Conversations,
