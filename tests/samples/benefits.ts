@@ -8,6 +8,8 @@ async function firstOf<Row>({ post }: Ground, path: string) {
   return (await post<{ content: Row[] }>(`/api/inclusive/${path}`)).content[0]
 }
 
+const charge = { transAmount: 36.5, transTotalAmount: 128.8, cardBalance: 71.2, couponsAmount: 200 }
+
 export const samples: Samples = {
   '/pages/puhui/index/index': { as: '13800002007', shows: '年货购物节' },
   '/pages/puhui/puhui_index_gd/puhui_index_gd': { as, query: { content: 'xqph', types: 10 } },
@@ -50,7 +52,8 @@ export const samples: Samples = {
   '/pages/puhui/xiaofei_ok/xiaofei_ok': {
     as,
     isOpenedInside: true,
-    query: { item: { transAmount: 36.5, transTotalAmount: 128.8, cardBalance: 71.2, couponsAmount: 200 } },
+    query: { item: charge },
+    stored: { u2046waitingCharges: [{ id: 'charge', record: charge }] },
   },
   '/pages/puhui/fuCard/fuCard': { as: '13800002007' },
   '/pages/puhui/codeCard/codeCard': { as, query: { vip_num: '1234202600000186' } },
