@@ -1,6 +1,6 @@
 import { h, render, type Component } from 'vue'
 import { hideLoading, showLoading, toast } from './feedback'
-import { holdBack } from './page'
+import { holdBack, topPage } from './page'
 
 /**
  * Lays a component over the page until it emits `done`, and resolves with what it gave.
@@ -10,8 +10,10 @@ export async function openLayer<Result>(
   load: () => Promise<{ default: Component }>,
   props: object = {},
 ): Promise<Result | undefined> {
+  const page = topPage.value
   showLoading()
   const module = await load().catch(() => undefined)
+  if (page !== topPage.value) return undefined
   hideLoading()
   if (!module) {
     toast('网络开小差了，请检查您的网络状态！')

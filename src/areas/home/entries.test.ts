@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { openBackend } from '../../../backend/testing'
-import { storage, topPage } from '@/kit'
+import { openPage, storage, topPage } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
 import { startPages } from '@/kit/pages'
 import { declarePages } from '@/kit/sources'
@@ -85,4 +85,17 @@ test.each<[GateName, object, boolean, string | undefined]>([
 ])('the %s gate, told %j, lets in: %s, and keeps the name %s', async (gate, answer, passes, name) => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { memName: '林小满', ...answer } }))
   expect([await memberGate(gate), storage.get('memName')]).toEqual([passes, name])
+})
+
+test.each([
+  ['a member', '7'],
+  ['a refused applicant', '1'],
+])('%s who has left before the answer is let in nowhere, and asked nothing', async (_, status) => {
+  let answer = (_: Response) => {}
+  vi.stubGlobal('fetch', () => new Promise<Response>(resolve => (answer = resolve)))
+  questions.value = []
+  const entering = memberGate('menu')
+  await openPage('/pages/cs/cs', { status })
+  answer(Response.json({ code: 0, data: { status } }))
+  expect([await entering, questions.value]).toEqual([false, []])
 })

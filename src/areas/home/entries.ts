@@ -12,7 +12,12 @@ import { rowsOrNothing } from './useHome'
 
 /** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
 
-const codeOf = async (call: Promise<{ code: number | string }>) => Number((await orNothing(call))?.code)
+/** Not a number when no answer came, or when nobody waits for it any more. */
+async function codeOf(call: Promise<{ code: number | string }>) {
+  const page = topPage.value!
+  const answer = await orNothing(call)
+  return page.isOnTop() ? Number(answer?.code) : NaN
+}
 const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
 
 const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
@@ -58,8 +63,10 @@ const open_heartCare_client = () =>
   )
 
 export async function heartCare() {
+  const page = topPage.value!
   if ((await codeOf(registerCareUser())) !== 0) return
   const answer = await orNothing(checkDoctor())
+  if (!page.isOnTop()) return
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
   if (!answer?.isOk || !answer.data?.doctorId) return
   storage.set('doctorId', answer.data.doctorId)

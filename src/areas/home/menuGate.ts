@@ -1,6 +1,7 @@
 import type { CallError, Reply } from '@/common/http'
 import { $fd } from '@/common/lock'
-import { hideLoading, openPage, showLoading, storage, toast, openAddress } from '@/kit'
+import { isSame } from '@/common/texts'
+import { hideLoading, openPage, showLoading, storage, toast, openAddress, topPage } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
@@ -19,8 +20,9 @@ const answerOf = <Answer>(call: Promise<Reply<Answer>>) =>
 
 /** The legal service has to know its user before it opens. */
 async function open_legalService_client(url: string, say: (text: string) => void) {
+  const page = topPage.value!
   const answer = await answerOf(registerLawUser())
-  if (!answer) return
+  if (!answer || !page.isOnTop()) return
   if (answer.isOk) void openAddress(url)
   else say('暂不能使用法律服务')
 }
@@ -43,8 +45,10 @@ async function turnsOutMember() {
 
 /** Counsellors come in by the same entry as members, and land in their own home. `mode` 1 opens `url` for anybody. */
 async function checkDoctor(url: string, mode: 0 | 1) {
+  const page = topPage.value!
   showLoading('执行中......')
   const answer = await answerOf(queryDoctor())
+  if (!page.isOnTop()) return
   hideLoading()
   if (!answer) return
   const doctorId = answer.isOk && answer.data?.doctorId
@@ -52,9 +56,11 @@ async function checkDoctor(url: string, mode: 0 | 1) {
     await open_heartCare_client()
     storage.set('doctorId', doctorId)
   }
-  if (mode === 1) return openAddress(url)
-  if (doctorId) return openPage('/pages/heartCareExpert/index', { type: 1 })
-  return (await turnsOutMember()) ? openCare(url) : toast('暂不能使用心理关怀')
+  if (mode === 1) return page.openAddress(url)
+  if (doctorId) return page.open('/pages/heartCareExpert/index', { type: 1 })
+  const isMember = await turnsOutMember()
+  if (!page.isOnTop()) return
+  return isMember ? openCare(url) : toast('暂不能使用心理关怀')
 }
 
 function openQuestionnaires() {
@@ -70,7 +76,7 @@ function openQuestionnaires() {
 const auth_fn = (url: string, id: number, isEarly: boolean) =>
   checkAuth(async () => {
     if (!(await memberGate('menu'))) return
-    return id === legal ? open_legalService_client(url, isEarly ? showToast : toast) : openAddress(url)
+    return isSame(id, legal) ? open_legalService_client(url, isEarly ? showToast : toast) : openAddress(url)
   })
 
 /**
@@ -83,10 +89,10 @@ export const menu_fn = (url: string, auth: boolean, id: number, { isEarly = fals
     time: auth ? 2000 : 1000,
     success: () => {
       if (auth) return auth_fn(url, id, isEarly)
-      if (id === questionnaires) return openQuestionnaires()
+      if (isSame(id, questionnaires)) return openQuestionnaires()
       if (isEarly) return openAddress(url)
       if (url === library) return checkAuth(() => openAddress(url, { phone: storage.get('phone') }))
-      if (id === care) return storage.get('ishuiyuan') ? openCare(url) : checkDoctor(url, 0)
+      if (isSame(id, care)) return storage.get('ishuiyuan') ? openCare(url) : checkDoctor(url, 0)
       return openAddress(url)
     },
   })

@@ -68,17 +68,18 @@ export function useHome({ isEarly = false } = {}) {
       showLoading('定位中...')
       // Satellites and maps may take long: nobody has to wait for them.
       await Promise.race([found, pause(5000)])
-      hideLoading()
+      if (page.isOnTop()) hideLoading()
     }
     const district = (await found)?.district
     if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
-    else if (!quiet) toast('定位失败，请检查网络!')
+    else if (!quiet && page.isOnTop()) toast('定位失败，请检查网络!')
     useHunlian().quyu = district ?? ''
   }
 
   async function openNotices() {
     if (!noticeChannel) showLoading()
     const cateid = noticeChannel ?? (await findNotices())
+    if (!page.isOnTop()) return
     if (cateid) return openPage('/pages/care/index', { title: '通知公告', cateid })
     toast('网络开小差了，请检查您的网络状态！')
   }

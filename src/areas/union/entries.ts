@@ -8,9 +8,9 @@ import { askStatus, demandLogin, findMember, hasMemberFlag, joinState, showMembe
 const openTransferForm = () => openPage('/pages/form/shengqingzhuanhui/shengqingzhuanhui')
 
 async function followTransferState() {
-  const page = topPage.value
+  const page = topPage.value!
   const { code, msg, data } = await queryTransferState(useUser().usermsg.idCard || undefined)
-  if (page !== topPage.value) return
+  if (!page.isOnTop()) return
   if (['0', '5'].includes(code)) return openTransferForm()
   if (['1', '3'].includes(code)) return tellUser('转会审核中，请耐心等待')
   if (!['2', '4'].includes(code)) return

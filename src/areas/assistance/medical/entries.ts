@@ -12,8 +12,9 @@ export const servicesWords: CallTexts = { refusal: ({ msg }) => msg || '暂无�
 export const periodIn = (text?: string) => (isGiven(text) ? text : null)
 
 export const openRecords = () =>
-  asMember(async cardNo => {
+  asMember(async (cardNo, page) => {
     const reply = await orNothing(queryFirstRecords())
+    if (!page.isOnTop()) return
     const records = reply?.data?.content
     if (!records) return toast('查询失败，请稍后重试!', { ms: 2500 })
     if (records.length) return openPage('/pages/dabing/record/record', { id: cardNo })
@@ -34,23 +35,23 @@ async function choosePeriod(periods: string[]) {
 }
 
 export const openHospitalClaim = () =>
-  asMember(async SFZH => {
+  asMember(async (SFZH, page) => {
     const periods = await fetchPeriods()
-    if (!periods) return
+    if (!periods || !page.isOnTop()) return
     if (periods.length === 1) return openPage('/pages/dabing/form/form', { SFZH })
     const qici = await choosePeriod(periods)
     if (qici === undefined) return
     await accepted(queryHospitalClaim(SFZH, qici), servicesWords)
-    return openPage('/pages/dabing/form/form', { SFZH, qici })
+    return page.open('/pages/dabing/form/form', { SFZH, qici })
   })
 
 export const openChronicClaim = () =>
-  asMember(async id => {
+  asMember(async (id, page) => {
     const periods = await fetchPeriods('加载中...')
-    if (!periods) return
+    if (!periods || !page.isOnTop()) return
     const bcqc = periods.length > 1 ? await choosePeriod(periods.reverse()) : null
     if (bcqc === undefined) return
     showLoading()
     await accepted(queryChronicRecord(id, bcqc), servicesWords).finally(hideLoading)
-    return openPage('/pages/dabing/mxb_sq/mxb_sq', { id, bcqc })
+    return page.open('/pages/dabing/mxb_sq/mxb_sq', { id, bcqc })
   })
