@@ -44,7 +44,11 @@ function marksOf(claim: Claim): [field: string, mark: Mark][] {
  */
 export function caller(call: Call, ...claims: Claim[]): Person {
   const person = call.get('person')
-  if (!person) throw refusal(call, '登录已失效，请重新登录', 401)
+  if (!person) {
+    // Gateways differ: one says so in the body alone, as here to guests, another by the status too.
+    const status = call.req.header('token') ? 401 : 200
+    throw new HTTPException(status, { res: call.json({ code: 401, msg: '登录已失效，请重新登录', data: null }, status) })
+  }
   for (const [field, mark] of claims.flatMap(marksOf)) {
     const claimed = call.get('fields')[field]
     if (claimed && claimed !== person[mark]) throw refusal(call, '只能使用自己的账号', 403)

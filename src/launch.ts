@@ -1,10 +1,12 @@
+import { watch } from 'vue'
 import { getTokenStorage, loginGuard } from './common/http'
 import { lib } from './common/lib'
 import { storeServers } from './common/servers'
-import { dropDrafts, storage, switchTab, toast } from './kit'
+import { dropDrafts, pastLock, storage, switchTab, topPage } from './kit'
+import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import type { PageLock } from './kit/pages'
-import { logout, restoreLogin } from './session/login'
+import { awaitsLogin, logout, renewLogin, restoreLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 
 export const fingerprintLock: PageLock = {
@@ -18,9 +20,13 @@ export function launch() {
   storeServers()
   restoreLogin()
   loginGuard.onExpired = () => {
-    void logout()
-    toast('登录已失效，请重新登录')
+    const token = storage.get('token')
+    // The lock can be left by a logout too.
+    pastLock(() => token === storage.get('token') && renewLogin())
   }
+  // A reload of the login page goes on waiting for its person. Any other start, and any other way from there, forgets them.
+  if (awaitsLogin() && !presentEntry()?.cover) void logout()
+  watch(topPage, (page, last) => last?.cover && !page?.cover && awaitsLogin() && logout(), { flush: 'sync' })
   // The phone's name towards the message centre. It outlives every login.
   if (!storage.get('cid')?.trim()) storage.set('cid', crypto.randomUUID?.() ?? Math.random().toString(36).slice(2))
   storage.set('uuid', storage.get('cid'))
@@ -29,15 +35,30 @@ export function launch() {
 /** What follows once the first page is there. */
 export function settleIn() {
   const user = useUser()
+  let isStartingOver = false
   // The windows of a browser share one login: with another person in it, what this one shows is nobody's.
   async function startOver() {
+    isStartingOver = true
     dropDrafts()
     await switchTab('/pages/tabbar/tabbar0')
     location.reload()
   }
-  addEventListener('storage', ({ key }) => key === 'userId' && startOver())
+  /** In another window the login has ended, or the same person has logged in again. */
+  function followLogin() {
+    if (isStartingOver || user.token === getTokenStorage()) return
+    if (awaitsLogin()) void renewLogin()
+    else resumeLogin()
+  }
+  addEventListener('storage', ({ key }) => {
+    if (key === 'userId') void startOver()
+    if (key === 'token') followLogin()
+  })
   // A window that the browser had put away for its back button has heard nothing meanwhile.
-  addEventListener('pageshow', ({ persisted }) => persisted && user.token !== getTokenStorage() && startOver())
+  let owner: unknown
+  addEventListener('pagehide', () => (owner = storage.get('userId')))
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) void (owner === storage.get('userId') ? followLogin() : startOver())
+  })
 
   const connect = async () => {
     try {

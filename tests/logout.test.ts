@@ -1,20 +1,18 @@
 import type { Page } from 'playwright-core'
 import type { App } from 'vue'
 import { expect, test } from 'vitest'
-import { samplePassword } from '../backend/people'
-import { arrives, field, shows, tap, type } from './steps'
+import { arrives, field, logInAs, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const member = '13800002046'
 const myTab = '/pages/tabbar/tabbar4'
+const loginPage = '/pages/user/login/login'
 const { app, phone } = useApp()
 
 async function logIn(page: Page, number: string) {
   await tap(page, '我的家')
   await tap(page, '您好，请先登录')
-  await type(page, '请输入您的手机号', number)
-  await type(page, '请输入密码', samplePassword)
-  await tap(page, '登录')
+  await logInAs(page, number)
   await arrives(page, myTab)
 }
 
@@ -75,7 +73,7 @@ test('a member uses several areas and logs out, and the next user meets nothing 
   expect(await tracesOn(page)).toEqual([])
 })
 
-test('a login that the service has ended takes its pages with it, and an answer that comes late', async () => {
+test('whoever leaves the login page after the service has ended a login leaves its pages too, and an answer that comes late', async () => {
   const page = await phone({ as: member, path: myTab })
   await shows(page, '城东物流')
   await tap(page, /138\*+2046/)
@@ -98,6 +96,8 @@ test('a login that the service has ended takes its pages with it, and an answer 
   app.town.logOutEverywhere(app.town.byPhone(member)!)
   await tap(page, '保存')
   await shows(page, '登录已失效，请重新登录')
+  await arrives(page, loginPage)
+  await page.goBack()
   await arrives(page, myTab)
   const late = page.waitForEvent('requestfinished', request => request.url().endsWith('/tbCloudMbCard/query'))
   answerLate()
@@ -108,6 +108,50 @@ test('a login that the service has ended takes its pages with it, and an answer 
   await page.goForward()
   await shows(page, '未设置昵称')
   expect(await tracesOn(page)).toEqual([])
+})
+
+test('a login that the service has ended goes on in all windows once the same person is back', async () => {
+  const shopper = '13800002011'
+  const nickname = '/pages/user/nickname/nickname'
+  const page = await phone({ as: shopper, path: nickname })
+  const other = await page.context().newPage()
+  await other.goto(app.url + nickname)
+  await expect.poll(() => field(page, '昵称').inputValue()).toContain('丽华')
+  await type(page, '昵称', '阿丽')
+  await type(other, '昵称', '小丽')
+
+  app.town.logOutEverywhere(app.town.byPhone(shopper)!)
+  await tap(page, '保存')
+  await arrives(page, loginPage)
+  await arrives(other, loginPage)
+  // Phones end an app while its person reads the code in another.
+  await page.reload()
+  const socket = other.waitForEvent('websocket')
+  await logInAs(page, shopper)
+  await Promise.all([arrives(page, nickname), arrives(other, nickname)])
+  expect((await socket).url()).toContain(encodeURIComponent(String(await stored(page, 'token'))))
+  expect(await field(other, '昵称').inputValue()).toBe('小丽')
+  await tap(other, '保存')
+  await shows(other, '修改成功')
+})
+
+test('after an ended login neither a new start nor another person finds anything of the last one', async () => {
+  const page = await phone({ as: member, path: '/pages/user/edit/edit' })
+  await shows(page, '林小满')
+  app.town.logOutEverywhere(app.town.byPhone(member)!)
+  await tap(page, /^昵称/)
+  await arrives(page, loginPage)
+  await page.reload()
+  await logInAs(page, '13800002007')
+  await shows(page, '关爱型')
+  expect(await tracesOn(page)).toEqual([])
+
+  app.town.logOutEverywhere(app.town.byPhone('13800002007')!)
+  await tap(page, '我的家')
+  await arrives(page, loginPage)
+  await page.goto(app.url + myTab)
+  await shows(page, '您好，请先登录')
+  expect(await stored(page, 'userId')).toBeNull()
 })
 
 test('a logout in one window ends what the others show', async () => {

@@ -100,8 +100,6 @@ test('whoever logs in after an ended login sees nothing of the last person on th
   await page.getByText('登录已失效，请重新登录').waitFor()
 
   await page.route('**/queryMembershipStatus4app', route => route.abort())
-  await content(page).getByRole('button', { name: '职工婚恋' }).click()
-  await page.locator('dialog[open]').getByRole('button').last().click()
   await page.getByPlaceholder('请输入您的手机号').fill('13800002003')
   await page.getByPlaceholder('请输入密码').fill('Velmora@2026#Hi')
   await page.getByRole('button', { name: '登录', exact: true }).click()

@@ -1,4 +1,5 @@
 import type { FileChooser, Locator, Page } from 'playwright-core'
+import { samplePassword } from '../backend/people'
 
 /** The page on top, with its title bar. Those under it stay in the document. */
 export const shown = (page: Page) => page.locator('.page:not(.hidden)')
@@ -22,6 +23,13 @@ export const type = (page: Page, label: string, text: string) => field(page, lab
 /** Types into a text field of the page on top, where its label also names something else. */
 export const write = (page: Page, name: string, text: string) =>
   shown(page).getByRole('textbox', { name, exact: true }).fill(text)
+
+/** Logs in on the login page. */
+export async function logInAs(page: Page, number: string) {
+  await type(page, '请输入您的手机号', number)
+  await type(page, '请输入密码', samplePassword)
+  await tap(page, '登录')
+}
 
 export const openTab = (page: Page, name: string) => shown(page).getByRole('tab', { name }).click()
 

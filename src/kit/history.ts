@@ -14,6 +14,8 @@ export interface HistoryEntry {
   era?: string
   /** Opened by a plain link, whose query anybody may have written, and not by another page of the app. */
   isFromLink?: boolean
+  /** On the page that covers all others, and on what opens from it: how deep that one lies. */
+  cover?: number
 }
 
 const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))

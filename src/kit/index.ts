@@ -2,8 +2,19 @@ export { ask, hideLoading, mention, showLoading, tellUser, toast, withdrawQuesti
 export * from './moments'
 export { isOnline, request, timeLimit, watchNetwork, type Answer, type Exchange } from './network'
 export { download, upload, type FileExchange } from './transfer'
-export { holdBack, topPage, usePage } from './page'
-export { askPage, fetchAhead, forgetPages, openAddress, openPage, pastLock, replacePage, switchTab } from './pages'
+export { holdBack, pagesOfCover, topPage, usePage } from './page'
+export {
+  askPage,
+  callToTab,
+  coverPages,
+  fetchAhead,
+  forgetPages,
+  openAddress,
+  openPage,
+  pastLock,
+  replacePage,
+  switchTab,
+} from './pages'
 export type { Query } from './history'
 export type { OpenPage } from './page'
 export type { PagePath } from './routes'

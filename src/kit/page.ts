@@ -51,6 +51,8 @@ export const openPages = shallowReactive<OpenPage[]>([])
 /** Only `pages.ts` changes it; everybody else reads `topPage`. */
 export const present = shallowRef<OpenPage>()
 export const topPage = computed(() => present.value)
+/** How many pages lie over those that are covered, the cover among them. */
+export const pagesOfCover = ({ depth, cover }: OpenPage) => (cover ? depth - cover + 1 : 0)
 export const isShown = (page: OpenPage) => present.value === page
 
 /** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */

@@ -1,5 +1,5 @@
-import { shallowReactive, shallowRef, watch } from 'vue'
-import { ask, hideLoading, shownMention, toast, withdrawQuestions } from './feedback'
+import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
+import { ask, endLastingToast, hideLoading, questions, shownMention, toast, withdrawQuestions } from './feedback'
 import { beginEra, isTravelling, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
 import type { HistoryEntry, Query, QueryInput } from './history'
 import { layers, openPages, present, type OpenPage } from './page'
@@ -212,14 +212,46 @@ async function enter(path: string, query: Query, replace: boolean) {
     return undefined
   }
   if (present.value !== from) return undefined
-  const entry = newEntry(path, query, from!.depth + (replace ? 0 : 1))
-  if (replace) history.replaceState(entry, '', path)
-  else history.pushState(entry, '', path)
-  // It would stand over the new page's title.
-  if (!replace) shownMention.value = undefined
+  endLastingToast()
+  const entry = { ...newEntry(path, query, from!.depth + (replace ? 0 : 1)), cover: from!.cover }
+  if (!replace) return putOnTop(entry, source)
+  history.replaceState(entry, '', path)
   const page = show(entry, source)
-  page.under = replace ? from!.under : from
+  page.under = from!.under
   return page
+}
+
+function putOnTop(entry: HistoryEntry, source: PageSource) {
+  const from = present.value
+  history.pushState(entry, '', entry.path)
+  // It would stand over the new page's title.
+  shownMention.value = undefined
+  const page = show(entry, source)
+  page.under = from
+  return page
+}
+
+/**
+ * Lays a page over all that is open, pop-ups too, and says whether it lies there. What opens from it bears its mark,
+ * `cover`, also after a reload: whoever comes to a page without it has left the cover.
+ */
+export async function coverPages(path: PagePath) {
+  const source = await findOrSay(path)
+  if (isTravelling()) await way
+  const page = present.value
+  if (!source || !page || isLocked()) return false
+  if (page.cover) return true
+  if (page.path === path) {
+    page.cover = page.depth
+    history.replaceState({ ...history.state, cover: page.depth }, '')
+    return true
+  }
+  withdrawQuestions()
+  putOnTop({ ...newEntry(path, {}, page.depth + 1), cover: page.depth + 1 }, source)
+  // The pop-ups that belong to a page wait with it. Any other would lie over this one.
+  await nextTick()
+  closeLayers()
+  return true
 }
 
 /** Fetches the code of pages that are likely to be opened next, when the phone has nothing else to do. */
@@ -247,12 +279,31 @@ export async function switchTab(path: PagePath) {
   if (isLocked()) return
   const source = await findOrSay(path)
   if (!source?.route.tab) return console.info(`${path} is no tab`)
+  endLastingToast()
   if (isTravelling()) await way
   const depth = presentEntry()?.depth
   if (depth) await travel(-depth)
   const entry: HistoryEntry = { key: path, depth: 0, path, query: {} }
   history.replaceState(entry, '', path)
   show(entry, source)
+}
+
+/** Pages that the user has chosen to stay on when something else called. */
+const keptPages = new WeakSet<OpenPage>()
+
+/** Switches to a tab that the user has not asked for: the pages that would end may hold it, and ask once at most. */
+export async function callToTab(path: PagePath) {
+  const page = present.value
+  if (!page || page.path === path || page.cover || keptPages.has(page)) return
+  const guards = openPages.flatMap(other => (other.route.tab ? [] : [...other.guards])).reverse()
+  // Whoever is being asked something already stays where that is answered.
+  if (guards.length && (isLeaving || questions.value.length)) return
+  for (const mayLeave of guards) {
+    if (await mayLeave()) continue
+    if (page.isOnTop()) keptPages.add(page)
+    return
+  }
+  if (page.isOnTop()) endPage(0, path)
 }
 
 /**
@@ -274,8 +325,9 @@ export async function forgetPages(stays?: OpenPage) {
   closeLayers()
   for (const page of [...openPages]) drop(page)
   show(entry, source)
-  if (entry.isFromLink) history.replaceState(entry, '', entry.path)
-  else await switchTab(entry.path as PagePath)
+  if (!entry.isFromLink) return switchTab(entry.path as PagePath)
+  if (isTravelling()) await way
+  history.replaceState(entry, '', entry.path)
 }
 
 /** What a plain link has opened, it opens for a guest too. Any other way leads back to the tab on which it began. */

@@ -1,4 +1,4 @@
-import { clientsFor, getTokenStorage, quietly } from '@/common/http'
+import { bodyOf, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage, upload, type FileExchange } from '@/kit'
 
@@ -122,5 +122,8 @@ export function uploadChatFile(file: Blob, { namesPhone }: { namesPhone: boolean
   const fields: Pick<FileExchange, 'header' | 'formData'> = namesPhone
     ? { header: { 'Blade-Auth': token, 'Blade-UUID': uuid }, formData: { clientuuid: uuid, token } }
     : { formData: { token } }
-  return judge<UploadResult>(upload({ url: `${base}/fileInfo/fileUpload`, file, ...fields }).then(({ data }) => data))
+  const answer = upload({ url: `${base}/fileInfo/fileUpload`, file, ...fields })
+  return judge<UploadResult>(
+    answer.then(({ data, statusCode }) => bodyOf(statusCode === 401 ? { code: 401 } : data, token)),
+  )
 }

@@ -1,17 +1,45 @@
-import { isGiven } from '@/common/texts'
-import { dropDrafts, forgetPages, storage, toast, type OpenPage } from '@/kit'
-import type { LoginResult } from '@/services/sso'
+import { loginGuard } from '@/common/http'
+import { isGiven, isSame } from '@/common/texts'
+import { coverPages, dropDrafts, forgetPages, pagesOfCover, storage, toast, topPage, type OpenPage } from '@/kit'
+import type { LoginResult, UserRecord } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
 import { defaultAvatar, useUser } from '@/store/user'
 
+/** A service has ended the login. What its person has left on the phone waits for their next one, and shows nowhere. */
+export const awaitsLogin = () => !storage.get('token') && !!storage.get('userId')
+
+let isCovering = false
+/** Lays the login page over all that is open. It goes on from there once the same person is back. */
+export async function renewLogin() {
+  if (isCovering) return
+  isCovering = true
+  const ended = useUser().token
+  const isCovered = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
+  if (!isCovered) return
+  // Another window may have been quicker.
+  if (storage.get('token') && storage.get('token') !== ended) return resumeLogin()
+  loginGuard.earlierToken = ended
+  storage.remove('token')
+  toast('登录已失效，请重新登录')
+}
+
+/** What a new record of the same person lacks, the app has learnt since their last login. */
+function joined(known: UserRecord | undefined, latest: UserRecord): UserRecord {
+  const told = Object.entries(latest).filter(([, value]) => value !== null && value !== '')
+  return { ...latest, ...known, ...Object.fromEntries(told) }
+}
+
 /** What every successful login leaves behind. The socket opens last, as it reads the stored token. */
-export function finishLogin({ token, user: record }: LoginResult, { phone = record.phone, text = '登录成功!' } = {}) {
+export function finishLogin({ token, user: latest }: LoginResult, { phone = latest.phone, text = '登录成功!' } = {}) {
   const user = useUser()
+  const isBack = isSame(latest.id, storage.get('userId'))
+  const record = isBack ? joined(storage.get('user'), latest) : latest
   const avatar = isGiven(record.avatar) ? record.avatar : defaultAvatar
   storage.set('user', record)
   storage.set('phone', phone)
+  // Before the token, as other windows must know first whose it is. They start anew at any change.
+  if (!isBack) storage.set('userId', record.id)
   storage.set('token', token)
-  storage.set('userId', record.id)
   storage.set('idCard', record.idCard)
   storage.set('usermsg', record)
   storage.set('avatar', avatar)
@@ -40,11 +68,21 @@ export function restoreLogin() {
   })
 }
 
+/** Goes on with the login that another window has got for the same person. */
+export function resumeLogin() {
+  loginGuard.earlierToken = useUser().token
+  restoreLogin()
+  void useUser().initLogin()
+  const page = topPage.value
+  if (page?.cover) void page.leave('', { wait: 0, pages: pagesOfCover(page) })
+}
+
 /**
  * Every way out ends here: the next person on this phone meets nothing of the last one.
  * All pages end with the login, but for the one that names itself and leads on from there.
  */
 export async function logout(page?: OpenPage) {
+  loginGuard.earlierToken = ''
   useUser().clearUserMsg()
   useHunlian().clearUserMsg()
   dropDrafts()

@@ -97,8 +97,8 @@ const phoneKeys: string[] = [
   '$serverUrl3',
   '$serverUrlhunlian',
 ] satisfies (keyof Stored)[]
-/** Conversations lie under their owner's id, and wait for that person's next login. */
-const isConversations = (key: string) => /.(law|care)$/.test(key)
+/** Conversations and payments lie under their owner's id, and wait for that person's next login. */
+const waitsForOwner = (key: string) => /.(law|care|waitingCharges|settledCharges)$/.test(key)
 
 export const useUser = defineStore('user', {
   state: () => ({
@@ -126,7 +126,9 @@ export const useUser = defineStore('user', {
     },
     clearUserMsg() {
       Object.assign(this, loggedOut())
-      storage.clear(key => phoneKeys.includes(key) || isConversations(key))
+      // Goes first, as other windows take a token that goes alone for a login that waits to be renewed.
+      storage.remove('userId')
+      storage.clear(key => phoneKeys.includes(key) || waitsForOwner(key))
       storage.set('switchs', false)
       storage.set('isshiming', 0)
       storage.set('active_top', 0)

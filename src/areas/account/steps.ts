@@ -1,9 +1,9 @@
 import { pause } from '@/common/pause'
-import { toast, type OpenPage } from '@/kit'
+import { isSame } from '@/common/texts'
+import { pagesOfCover, storage, toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
-import { useUser } from '@/store/user'
 
 /** What the pages that let a person in say when no answer comes. */
 export const noAnswer = { failure: '请求失败,请检查您的网络是否正常' }
@@ -22,7 +22,7 @@ interface Entrance {
   award?: string
 }
 
-/** Logs in, if the user still waits for it, and leads the given way from there. */
+/** Logs in, if the user still waits for it, and leads the given way from there; or back to the pages that a login was missing for. */
 export async function enter(
   page: OpenPage,
   result: LoginResult,
@@ -30,10 +30,13 @@ export async function enter(
   { award, ...words }: Entrance = {},
 ) {
   if (!page.isOnTop()) return
-  // The browser's way forward leads back to the login page: whoever comes in over another login meets nothing of it.
-  if (useUser().token) await logout(page)
+  const last = storage.get('userId')
+  const isBack = isSame(result.user.id, last)
+  // Below this page, or on the browser's way forward, lies another login: whoever comes in over it meets nothing of it.
+  if (last && !isBack) await logout(page)
   finishLogin(result, words)
   if (award) void awardPoints(award)
+  if (page.cover) way = isBack ? { pages: pagesOfCover(page) } : { tab: '/pages/tabbar/tabbar0' }
   await page.leave('', way)
 }
 

@@ -28,7 +28,8 @@ export const formType = { 'content-type': 'application/x-www-form-urlencoded' }
 /** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
 function explain(answer: CallAnswer, abortText: string) {
   hideLoading()
-  if (isRecord(answer.data)) return failureOf(answer, false)
+  const token = answer.config.header?.token
+  if (isRecord(answer.data) || answer.statusCode === 401) return failureOf(answer, false, token)
   const texts: Record<string, string> = {
     'request:fail abort': abortText,
     'request:fail timeout': '请求超时，请检查您的网络是否异常！',

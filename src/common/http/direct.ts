@@ -3,34 +3,48 @@ import { CallError, type Reply, type ResponseEnvelope } from './answers'
 
 export const getTokenStorage = () => storage.get('token') ?? ''
 
-/** Called when a service no longer knows the login that a call carried. Start-up says what happens then. */
-export const loginGuard = { onExpired: () => {} }
+export const loginGuard = {
+  /** Called when a service no longer knows the login that a call carried. Start-up says what happens then. */
+  onExpired: () => {},
+  /** The last token of the person who is here, or whose pages wait for the next login: what it has asked for is still theirs. */
+  earlierToken: '',
+}
 
 export const isRecord = (body: unknown): body is Partial<ResponseEnvelope> => !!body && typeof body === 'object'
 
-export function failureOf({ errMsg, data, statusCode }: Answer, isTold: boolean) {
-  const outcome = errMsg === 'request:fail timeout' ? 'timeout' : 'failed'
-  const failure = new CallError(outcome, isRecord(data) ? data : undefined, isTold)
+/** Why a call got no usable answer. A gateway may say by its status alone that nobody is logged in. */
+export function failureOf({ errMsg, data, statusCode }: Answer, isTold: boolean, token?: string) {
+  if (statusCode === 401 && token) endLogin(token)
+  const body = isRecord(data) ? data : undefined
+  const failure =
+    statusCode === 401
+      ? new CallError('refused', { code: 401, msg: body?.msg || '请先登录' })
+      : new CallError(errMsg === 'request:fail timeout' ? 'timeout' : 'failed', body, isTold)
   failure.status = statusCode
   return failure
 }
 
+/** Ends the call without a word: if its token was still in use, the login page says why. */
+function endLogin(token: string): never {
+  if (token === getTokenStorage()) loginGuard.onExpired()
+  throw new CallError('outdated')
+}
+
 /** The body of an answer, unless the login that the call carried is over. */
 export function bodyOf(data: unknown, token?: string) {
-  // What belongs to a login that has ended meanwhile is no longer anybody's.
-  if (token && token !== getTokenStorage()) throw new CallError('outdated')
-  if (token && isRecord(data) && Number(data.code) === 401) {
-    loginGuard.onExpired()
-    throw new CallError('outdated', data)
-  }
+  if (!token) return data
+  if (isRecord(data) && Number(data.code) === 401) endLogin(token)
+  // What belongs to somebody who has left meanwhile is no longer anybody's.
+  if (token !== getTokenStorage() && token !== loginGuard.earlierToken) throw new CallError('outdated')
   return data
 }
 
 /** The JSON body of a call that is made without the clients: no overlay, no toast, and no token unless it names one. */
 export async function directBody<Body>(exchange: Exchange): Promise<Body> {
   const answer = await request(exchange)
-  if (answer.statusCode !== 200 || !isRecord(answer.data)) throw failureOf(answer, false)
-  return bodyOf(answer.data, exchange.header?.token) as Body
+  const token = exchange.header?.token
+  if (answer.statusCode !== 200 || !isRecord(answer.data)) throw failureOf(answer, false, token)
+  return bodyOf(answer.data, token) as Body
 }
 
 /** As `clientsFor`, for a service that is called without the clients only. */
