@@ -3,6 +3,8 @@ import { ref, shallowRef } from 'vue'
 interface Toast {
   text: string
   success?: boolean
+  /** It stands until the user goes on. */
+  lasts?: boolean
 }
 
 export interface Question {
@@ -25,14 +27,20 @@ export const loadingEases = ref(false)
 export const loadingMasks = ref(true)
 export const questions = ref<AskedQuestion[]>([])
 
+const longestOverPages = 4000
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
 /** A short text over the page. It takes the place of a loading overlay. */
 export function toast(text: string, { ms = 2000, success = false } = {}) {
   clearTimeout(toastEnd)
   hideLoading()
-  shownToast.value = { text, success }
+  shownToast.value = { text, success, lasts: ms > longestOverPages }
   toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
+}
+
+/** Called when another page opens. What was only just said can still be read there. */
+export function endLastingToast() {
+  if (shownToast.value?.lasts) shownToast.value = undefined
 }
 
 export const shownMention = ref<string>()

@@ -100,11 +100,17 @@ export async function dataOf<Data>(call: Promise<Reply<Data>>): Promise<Data> {
 /** The data of a call that succeeded. Anything else is told to the user, and thrown: it ends what was being done. */
 export const accepted = <Data>(call: Promise<Reply<Data>>, texts?: CallTexts) => answered(dataOf(call), texts)
 
+/** A hollow answer. Unless the page has words for it, it is told where it ends: on the page, or by a toast if nobody catches it. */
+const refuseHollow = (texts?: CallTexts) => {
+  const call = Promise.reject(new CallError('failed'))
+  return texts?.failure === undefined ? call : answered(call, texts)
+}
+
 /** As `accepted`, for a record: one that is missing or empty is a failure. */
 export async function recordOf<Data>(call: Promise<Reply<Data>>, texts?: CallTexts): Promise<NonNullable<Data>> {
   const data = await accepted(call, texts)
   if (data && typeof data === 'object' && Object.keys(data).length) return data
-  return answered(Promise.reject(new CallError('failed')), { ...texts, failure: texts?.failure ?? '' })
+  return refuseHollow(texts)
 }
 
 /** Rows as the services give them: bare, or one page of them with the number of all. */
@@ -125,7 +131,7 @@ export async function rowsOf<Row>(
   const total = Number(page.total ?? page.totalElements ?? page.totalCount ?? page.count ?? NaN)
   if (Array.isArray(rows)) return { rows: rows.filter(row => row != null), total: isNaN(total) ? undefined : total }
   if (total === 0) return { rows: [], total }
-  return answered(Promise.reject(new CallError('failed')), { ...texts, failure: texts?.failure ?? '' })
+  return refuseHollow(texts)
 }
 
 /** For what may fail without a word: nothing comes back then. A mistake of our own is no failed call, and is reported. */

@@ -1,7 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
 import { hideLoading, loadingEases, showLoading, shownLoading, shownToast } from '@/kit/feedback'
-import { $http, $http2, accepted, clientsFor, loginGuard, recordOf, rowsOf, tellFailure } from '.'
+import {
+  $http,
+  $http2,
+  accepted,
+  clientsFor,
+  loginGuard,
+  networkText,
+  recordOf,
+  rowsOf,
+  tellFailure,
+  wordless,
+} from '.'
 import { Request } from './request'
 
 const sent: { url: string; init: RequestInit }[] = []
@@ -126,6 +137,15 @@ test.each([
   answerWith(() => (typeof body === 'string' ? new Response(body) : Response.json(body)))
   const outcome = await judge(service.post<never>('/a'), words).catch(reason => reason.outcome)
   expect([outcome, shownToast.value?.text]).toEqual([wanted, said])
+})
+
+test.each([
+  ['is told by whoever ends it', undefined, networkText],
+  ['is told by nobody where the page shows it', wordless, undefined],
+])('an empty record %s', async (_, words, said) => {
+  answerWith(() => Response.json({ code: 200, data: {} }))
+  await recordOf(service.post('/a'), words).catch(reason => tellFailure(reason))
+  expect(shownToast.value?.text).toBe(said)
 })
 
 test('a mistake of our own is never told as a failed call', () => {

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { dataOf, orNothing, recordOf } from '@/common/http'
+import { answered, dataOf, orNothing, recordOf } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { appraiseShow } from '@/components/consulting/events'
 import { hideLoading, showLoading, storage, toast } from '@/kit'
@@ -26,7 +26,7 @@ export function useOwnCase(caseId: string) {
   /** False when it did not come. */
   async function fetchCase(loadingText?: string) {
     if (loadingText) showLoading(loadingText)
-    const found = await orNothing(recordOf(careService.queryCase(caseId), { refusal: '暂无案件信息' }))
+    const found = await orNothing(answered(recordOf(careService.queryCase(caseId), { refusal: '暂无案件信息' })))
     if (loadingText) hideLoading()
     if (!found) return false
     details.value = found
