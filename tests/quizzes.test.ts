@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
 import { addResident } from '../backend/people'
-import { arrives, button, content, field, shown, shows, stored, tap, type } from './steps'
+import { arrives, button, content, field, logInAs, shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -16,23 +16,28 @@ let members = 0
 /** A member who has answered nothing yet, at the list. `handIns` are the bodies of all that the phone sends in. */
 async function atList() {
   const as = `138000026${50 + ++members}`
-  addResident(app.town, { phone: as, status: '7', name: '唐晓峰', idNumber: inventIdNumber('1990-01-01', members) })
+  const person = addResident(app.town, {
+    phone: as,
+    status: '7',
+    name: '唐晓峰',
+    idNumber: inventIdNumber('1990-01-01', members),
+  })
   const page = await phone({ as, path: list, density: 1, before: page => page.clock.install() })
   const handIns: Record<string, unknown>[] = []
   page.on('request', request => {
     if (/submitTask|userAnswerAdd|doAnswer/.test(request.url())) handIns.push(request.postDataJSON())
   })
   page.on('dialog', dialog => dialog.accept())
-  return { page, handIns }
+  return { page, handIns, person }
 }
 
 async function start(name: string) {
-  const { page, handIns } = await atList()
+  const { page, ...rest } = await atList()
   await tap(page, name)
   await tap(page, /^我知道了/)
   await tap(page, '确定')
   await shown(page).getByRole('timer').waitFor()
-  return { page, handIns }
+  return { page, ...rest }
 }
 
 const option = (page: Page, name: string) => content(page).locator('[aria-checked]', { hasText: name })
@@ -98,6 +103,40 @@ test('an exam of all six kinds outlives a hidden tab, a reload and a lost networ
   await card(page, '劳动法律知识竞赛').getByText('已完成').waitFor()
 })
 
+test('an exam outlives notices to everybody and logins that end, and is handed in', async () => {
+  const { page, person } = await start('劳动法律知识竞赛')
+  await choose(page, '一个月')
+  // Those that come before the phone listens are only kept for it.
+  async function notify() {
+    const toast = page.getByRole('status').getByText('今晚系统升级')
+    await expect.poll(() => (app.town.push(person.id, { mtype: '14', msg: '今晚系统升级' }), toast.count())).toBe(1)
+  }
+  await notify()
+  await notify()
+  await shows(page, '是否要退出答题？')
+  await tap(page, '取消')
+  await notify()
+  await page.clock.runFor(2000)
+  expect(await page.locator('dialog[open]').count()).toBe(0)
+
+  await tap(page, '返回')
+  app.town.logOutEverywhere(person)
+  await tap(page, '确定')
+  await shows(page, '登录已失效，请重新登录')
+  await logInAs(page, person.phone)
+  await clockShows(page, /1[45]:/)
+  // Other gateways say so in the body alone.
+  await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
+  await tap(page, '返回')
+  await tap(page, '确定')
+  await logInAs(page, person.phone)
+  await clockShows(page, /1[45]:/)
+  await tap(page, '返回')
+  await tap(page, '确定')
+  await arrives(page, scoreCard)
+  await shows(page, '15')
+})
+
 test('a hand-in that is on its way as the clock strikes stays the only one', async () => {
   const { page, handIns } = await start('劳动法律知识竞赛')
   await choose(page, '一个月')
@@ -149,6 +188,29 @@ test('an exam with echo takes a refused answer again, and sends the last one ahe
   await shows(page, '答卷解析')
   expect(await content(page).innerText()).toMatch(/得分\s+75\s+答对\s+3/)
   expect(handIns.map(({ actType }) => actType).join('')).toBe('111112')
+})
+
+test('a stubborn service traps nobody: a refused answer lets the paper close, and a failed hand-in the member go', async () => {
+  const { page, handIns } = await start('安全生产随堂练')
+  await page.route(examHandIn, route => {
+    const isAnswer = (route.request().postDataJSON() as { actType: string }).actType === '1'
+    return isAnswer ? route.fulfill({ json: { code: 1, msg: '题目已停用' } }) : route.abort()
+  })
+  const leave = async () => {
+    await choose(page, '中部')
+    await tap(page, '返回')
+    await shows(page, '是否要退出答题？')
+    await tap(page, '确定')
+    await tap(page, '确定交卷')
+  }
+  await leave()
+  await shows(page, '题目已停用')
+  await expect.poll(() => handIns.map(({ actType }) => actType).join('')).toBe('12')
+  await shows(page, /网络开小差了/)
+  await tap(page, '返回')
+  await shows(page, '离开后答案不会保留')
+  await tap(page, '确定')
+  await arrives(page, list)
 })
 
 test('a questionnaire keeps its answers over a failure, and is completed', async () => {

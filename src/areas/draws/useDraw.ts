@@ -28,11 +28,15 @@ export function useDraw(activityId: string) {
   const tasks = ref<LotteryTask[]>([])
   const records = ref<WinningRecord[]>()
   const isBusy = ref(false)
-  const handover = useHandover(fetchRecords)
+  const haveRecordsFailed = ref(false)
+  const handover = useHandover({ activityId, onSaved: fetchRecords })
+  let drawing: Promise<unknown> | undefined
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
+  /** During a draw nobody can tell whether the service's count has it off already. */
   async function fetchDetail() {
+    await drawing?.catch(() => undefined)
     const detail = await recordOf(queryLottery(activityId), wordless)
     count.value = Number(detail.lotteryCount) || 0
     prizes.value = listOf(detail.prizeDtos)
@@ -41,7 +45,10 @@ export function useDraw(activityId: string) {
   }
 
   async function fetchRecords() {
-    records.value = (await orNothing(rowsOf(queryOwnRecords(activityId), wordless)))?.rows ?? records.value ?? []
+    haveRecordsFailed.value = false
+    const answer = await orNothing(rowsOf(queryOwnRecords(activityId), wordless))
+    if (answer) records.value = answer.rows
+    else haveRecordsFailed.value = !records.value
   }
 
   const claim = (task: LotteryTask) =>
@@ -56,7 +63,7 @@ export function useDraw(activityId: string) {
     void fetchRecords()
     if (type === 4) return tellUser('很遗憾，这次您未能中奖', '')
     const isConfirmed = await tellUser(result.prizeName, '恭喜您抽中')
-    if (isConfirmed && !isGone && type !== 1 && type !== 2) handover.openForResult(result, activityId)
+    if (isConfirmed && !isGone && type !== 1 && type !== 2) handover.openForResult(result)
   }
 
   async function run(game: Game) {
@@ -78,7 +85,8 @@ export function useDraw(activityId: string) {
   async function play(game: Game) {
     if (isBusy.value) return
     isBusy.value = true
-    await run(game).finally(() => (isBusy.value = false))
+    drawing = run(game)
+    await drawing.finally(() => (isBusy.value = false))
   }
 
   return reactive({
@@ -87,6 +95,7 @@ export function useDraw(activityId: string) {
     prizes,
     tasks,
     records,
+    haveRecordsFailed,
     isBusy,
     handover,
     fetchDetail,

@@ -1,11 +1,11 @@
 import { markRaw, shallowRef } from 'vue'
 import { accepted } from '@/common/http'
 import { $test } from '@/common/test'
-import { useForm } from '@/components/form/useForm'
+import { useForm, useLeaveGuard } from '@/components/form/useForm'
 import { updatePickAddress, type DrawResult, type WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
 
-type InHand = Pick<WinningRecord, 'id' | 'activityId' | 'invitePickAddress' | 'pickCode'> & Partial<WinningRecord>
+type InHand = Pick<WinningRecord, 'id' | 'invitePickAddress' | 'pickCode'> & Partial<WinningRecord>
 
 export const hasAction = ({ prizeType }: WinningRecord) => Number(prizeType) === 3
 
@@ -17,8 +17,11 @@ export function displayOptName(record: WinningRecord) {
 
 const noAddress = () => ({ pickAddress: '', addresseePhone: '', addressee: '' })
 
-/** How a thing reaches its winner: the place to pick it up, the form for its address, or the address given. */
-export function useHandover(onSaved?: () => unknown) {
+/**
+ * How a thing reaches its winner: the place to pick it up, the form for its address, or the address given. A game's page
+ * names its own activity; elsewhere each record names one.
+ */
+export function useHandover({ activityId, onSaved }: { activityId?: string; onSaved?: () => unknown } = {}) {
   const shown = shallowRef<{ dialog: 'pickUp' | 'form' | 'address'; record: InHand }>()
   const form = useForm(noAddress(), [
     ['pickAddress', ({ pickAddress }) => pickAddress.trim(), '收货地址不能为空'],
@@ -26,6 +29,7 @@ export function useHandover(onSaved?: () => unknown) {
     ['addresseePhone', ({ addresseePhone }) => $test.mobile(addresseePhone), '联系电话不对'],
     ['addressee', ({ addressee }) => addressee.trim(), '收货人不能为空'],
   ])
+  useLeaveGuard(form)
 
   function open(record: InHand) {
     const wanted = Number(record.pickType) === 1 ? 'pickUp' : 'form'
@@ -37,7 +41,7 @@ export function useHandover(onSaved?: () => unknown) {
     const { record } = shown.value!
     const address = { ...form.values }
     const texts = { refusal: ({ msg }: { msg: string }) => msg || '暂无信息反馈!', ms: 4000 }
-    await accepted(updatePickAddress(record.id, record.activityId, address), texts)
+    await accepted(updatePickAddress(record.id, activityId ?? record.activityId!, address), texts)
     showToast('添加成功')
     Object.assign(record, address, { isFill: 1 })
     Object.assign(form.values, noAddress())
@@ -51,8 +55,8 @@ export function useHandover(onSaved?: () => unknown) {
     close,
     send: () => form.submit(save),
     openForRecord: (record: WinningRecord) => hasAction(record) && open(record),
-    openForResult: ({ recordId, pickType, pickAddress, pickCode }: DrawResult, activityId: string) =>
-      open({ id: recordId, activityId, pickType, isFill: 2, invitePickAddress: pickAddress, pickCode }),
+    openForResult: ({ recordId, pickType, pickAddress, pickCode }: DrawResult) =>
+      open({ id: recordId, pickType, isFill: 2, invitePickAddress: pickAddress, pickCode }),
   })
 }
 export type Handover = ReturnType<typeof useHandover>

@@ -5,7 +5,7 @@ import { awardPoints } from '@/session/points'
 import { exam } from '../activities'
 import { requiredTest } from './answers'
 import { examCountdown } from './clock'
-import { anyFailure, sayAndWait, tellTimeUp, useHandIn, type HandInRules } from './useHandIn'
+import { sayAndWait, tellTimeUp, useHandIn, type HandInRules } from './useHandIn'
 import { useSitting, type Way } from './useSitting'
 
 export interface ExamQuery {
@@ -77,7 +77,6 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
     repeated: '已经交过卷了',
     objection: () => requiredTest(sitting.problemList, sitting.answers),
     send: way => send((timeLeft, entries) => close(way, timeLeft, entries)),
-    texts: { clock: anyFailure('自动交卷失败，请重新作答!') },
     async announce(way) {
       if (way === 'clock') await tellTimeUp()
       void awardScore(id)

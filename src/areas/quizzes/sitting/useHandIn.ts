@@ -1,5 +1,5 @@
 import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
-import { CallError, tellFailure, type CallTexts, type Reply } from '@/common/http'
+import { CallError, tellFailure, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import { ask, onBack, replacePage, toast, usePage, warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
 import { showToast } from '@/session/access'
@@ -14,8 +14,10 @@ export interface HandInRules {
   send: (way: Way) => Promise<Reply>
   /** The service's words for a paper that it has already. */
   repeated?: string
-  /** The page's own words for a hand-in that ends badly. */
-  texts: Partial<Record<Way, CallTexts>>
+  /** Finds the service's reason in its words. */
+  reasonIn?: (msg: string) => string
+  /** Said when the member's own hand-in got no answer. After the clock's, the page itself offers to send again. */
+  failure?: string
   /** Tells of the success, and resolves when it has been read. */
   announce: (way: Way) => Promise<unknown>
   openResult: (way: Way) => unknown
@@ -31,8 +33,6 @@ export function sayAndWait(text: string, ms = 1000) {
 export const tellTimeUp = (text = '答题时间已到!系统已自动为您提交试卷') =>
   ask({ title: '提示', text, confirmText: '确定', cancelText: '' })
 
-export const anyFailure = (text: string): CallTexts => ({ refusal: text, failure: text })
-
 /** Hands a paper in once, whoever asks first: the button, the way out or the clock. A failure keeps every answer. */
 export function useHandIn(sitting: Sitting, rules: HandInRules) {
   const page = usePage()
@@ -41,6 +41,10 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   const isOver = ref(!!sitting.closedBy)
   /** The time is up, and the paper is still here. */
   const isStranded = ref(false)
+  /** Why the service did not take the paper the last time, if it said so. */
+  const refusal = ref('')
+  /** A hand-in has come to nothing: who wants to leave is no longer held by the next. */
+  const hasFailed = ref(false)
   const isAtStake = () => sitting.problemList.length > 0 && !isOver.value
   const isIdle = computed(() => isAtStake() && !isSending.value)
 
@@ -78,14 +82,22 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     }
   }
 
+  function refusalIn(reason: unknown) {
+    if (!(reason instanceof CallError) || reason.outcome !== 'refused') return ''
+    return rules.reasonIn?.(reason.msg) ?? reason.msg
+  }
+
   async function handIn(way: Way) {
     if (!isIdle.value) return
     isSending.value = true
     try {
       await deliver(way)
     } catch (reason) {
+      hasFailed.value = true
       isStranded.value = way === 'clock'
-      tellFailure(reason, { ms: 4000, ...rules.texts[way] })
+      refusal.value = refusalIn(reason)
+      const failure = way === 'clock' ? undefined : rules.failure
+      tellFailure(reason, { ms: 4000, refusal: refusal.value || failure, failure })
     } finally {
       isSending.value = false
     }
@@ -111,7 +123,8 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   onBack(() => {
     if (!isAtStake()) return true
-    if (isStranded.value)
+    // Exams have no other way out.
+    if (isStranded.value || (hasFailed.value && rules.leaving && isIdle.value))
       return ask({ text: '答卷还没有提交成功，离开后答案不会保留。确定离开？', prefersCancel: true })
     if (isIdle.value) void askToLeave()
     return false
@@ -143,7 +156,7 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   const stay = () => (isLeaveAsked.value = false)
   const isLocked = computed(() => !isIdle.value || sitting.isTimeUp)
-  return reactive({ isLocked, isSending, isStranded, isLeaveAsked, jiaojuan, handIn, stay, signOuts })
+  return reactive({ isLocked, isSending, isStranded, refusal, isLeaveAsked, jiaojuan, handIn, stay, signOuts })
 }
 
 export type HandIn = ReturnType<typeof useHandIn>
