@@ -41,6 +41,15 @@ test('a page whose address was opened on a broken network comes with a second tr
   await page.getByLabel('请输入密码').waitFor()
 })
 
+test('a page with a bar of its own can be left although its code has not come', async () => {
+  const page = await phone({ path: '/favicon.svg' })
+  await page.route(/assets\/vote-.*js/, route => route.abort())
+  await page.goto(`${app.url}/pages/answerNotes/vote/vote`)
+  await page.getByRole('button', { name: '再试一次' }).waitFor()
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '进家门' }).waitFor()
+})
+
 test.each([
   ['gone', 'abort', '网络开小差了，请检查您的网络状态！'],
   ['answering HTML', '<html>502</html>', '服务器维护中,请耐心等待...'],

@@ -1,5 +1,6 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
+import { shownToast, toast } from './feedback'
 import { onBack, onShow } from './moments'
 import { holdBack, topPage, usePage } from './page'
 import { askPage, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
@@ -131,6 +132,19 @@ test('leaving for good closes what still lies over the page, where going back wo
   await lastShown(home)
   expect(close).toHaveBeenCalledTimes(2)
   release()
+})
+
+test('a toast that lasts ends when another page opens, and one that was only just said stays', async () => {
+  for (const [ms, id] of [
+    [50_000, 1],
+    [2000, 2],
+  ]) {
+    toast('报名成功!', { ms })
+    await openAddress('/pages/item', { id })
+    expect(shownToast.value?.text).toBe(id === 1 ? undefined : '报名成功!')
+  }
+  topPage.value!.back(2)
+  await lastShown(home)
 })
 
 test.each(['/pages/nowhere', '/pages/my'])('%s opens nothing: no page, or a tab', async path => {

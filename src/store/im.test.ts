@@ -178,6 +178,18 @@ test("a window that slept through a change of login neither hears nor speaks on 
   expect(im.careObj.careList).toEqual([])
 })
 
+test('what the user has written on another phone is their own, also where ids are numbers', () => {
+  storage.set('userId', 5 as never)
+  const im = useIm()
+  im.receive(
+    JSON.stringify([
+      { ...frame('a', 40), fid: 5, tid: 9, sid: 44 },
+      { ...frame('b', 40), fid: 9, sid: 44 },
+    ]),
+  )
+  expect(im.careObj.careList).toMatchObject([{ fid: '9', total: 1, msgList: [{ type: 1 }, { type: 0 }] }])
+})
+
 test("a stranger's line never carries the counsellor's name", () => {
   const im = useIm()
   im.sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg: 'hi', name: '王老师', waits: true })

@@ -82,6 +82,7 @@ test.each<[GateName, object, boolean, string | undefined]>([
   ['menu', { status: '7', cardNo: '1' }, true, '林小满'],
   ['letter', { status: '0' }, true, undefined],
   ['menu', { status: 0, cardNo: '1' }, false, undefined],
+  ['puhui', { status: 7, cardNo: '1' }, true, undefined],
 ])('the %s gate, told %j, lets in: %s, and keeps the name %s', async (gate, answer, passes, name) => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { memName: '林小满', ...answer } }))
   expect([await memberGate(gate), storage.get('memName')]).toEqual([passes, name])
