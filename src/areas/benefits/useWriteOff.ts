@@ -41,6 +41,14 @@ async function replyOrDoubt<Result>(call: Promise<Result>): Promise<Result | und
   }
 }
 
+/** What a second look at the coupon tells of a write-off. The service may still be at it. */
+function findingOf(before: Coupon, reply?: Reply<CouponLookup>) {
+  const now = reply?.data?.coupon
+  if (!now) return reply?.msg || '现在查不到这张券，请在网络恢复后重新查询'
+  const [had, has] = [contentOf(before), contentOf(now)]
+  return had === has ? `${has}，目前没有变化，请过一会儿再查询` : `核销前${had}，现在${has}`
+}
+
 /** The till's way: a code is typed or scanned, its coupon is confirmed, and the outcome is shown. */
 export function useWriteOff() {
   const quans = ref('')
@@ -84,16 +92,13 @@ export function useWriteOff() {
 
   /** Nobody knows what became of the write-off: the clerk decides by what the coupon holds now. */
   async function checkAgain({ realCode, coupon }: CouponLookup) {
-    const reply = await orNothing(findTypedCoupon(realCode))
-    const now = reply?.data?.coupon
+    const finding = findingOf(coupon, await orNothing(findTypedCoupon(realCode)))
     hidePopup()
     quans.value = realCode
     outcome.value = {
       title: '没有收到核销结果',
       text: '这次核销可能已经成功，请先核对，不要重复核销。',
-      finding: now
-        ? `核销前${contentOf(coupon)}，现在${contentOf(now)}`
-        : reply?.msg || '现在查不到这张券，请在网络恢复后重新查询',
+      finding,
     }
   }
 
