@@ -47,7 +47,9 @@ export function caller(call: Call, ...claims: Claim[]): Person {
   if (!person) {
     // Gateways differ: one says so in the body alone, as here to guests, another by the status too.
     const status = call.req.header('token') ? 401 : 200
-    throw new HTTPException(status, { res: call.json({ code: 401, msg: '登录已失效，请重新登录', data: null }, status) })
+    throw new HTTPException(status, {
+      res: call.json({ code: 401, msg: '登录已失效，请重新登录', data: null }, status),
+    })
   }
   for (const [field, mark] of claims.flatMap(marksOf)) {
     const claimed = call.get('fields')[field]

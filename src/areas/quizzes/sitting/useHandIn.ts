@@ -93,7 +93,8 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     try {
       await deliver(way)
     } catch (reason) {
-      hasFailed.value = true
+      // After a new login the paper goes on as if it had not been handed in.
+      hasFailed.value ||= !(reason instanceof CallError && reason.outcome === 'outdated')
       isStranded.value = way === 'clock'
       refusal.value = refusalIn(reason)
       const failure = way === 'clock' ? undefined : rules.failure
