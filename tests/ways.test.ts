@@ -9,6 +9,7 @@ import { useApp } from './useApp'
 const { app, phone } = useApp()
 
 const member = '13800002046'
+const home = '/pages/tabbar/tabbar0'
 const myTab = '/pages/tabbar/tabbar4'
 const idOf = (number: string) => app.town.byPhone(number)!.id
 const connected = (number: string) => expect.poll(() => centreOf(app.town).isConnected(idOf(number))).toBe(true)
@@ -24,6 +25,29 @@ test.for([
   const page = await phone({ as, density: 1 })
   await walk(page, ...names)
   await arrives(page, path)
+})
+
+test.for([
+  ['a talk', '/pages/convenience/home/lifeDetails?id=offer1', ['微聊'], 'mcBusiness'],
+  ['a wheel', '/pages/convenience/publish/fullTimeJob', [/^月/], 'queryBySn'],
+  ['a list of choices', '/pages/convenience/publish/fullTimeJob', [/^学历要求/], 'queryBySn'],
+  ["the counsellor's side", '/pages/heartCare_client/index/index', ['菜单', '切换身份'], 'checkDoctor'],
+] as const)('%s that comes late brings up nothing over another page', async ([, path, names, call]) => {
+  let letThrough!: () => void
+  const leaving = new Promise<void>(resolve => (letThrough = resolve))
+  const hold = (page: Page) => page.route(`**/${call}`, route => leaving.then(() => route.continue()))
+  const page = await phone({ as: '13800002501', path, density: 1, before: hold })
+  const asked = page.waitForRequest(`**/${call}`)
+  await walk(page, ...names)
+  await asked
+  await page.goBack()
+  await arrives(page, home)
+  const answer = page.waitForResponse(`**/${call}`)
+  letThrough()
+  await answer
+  await page.waitForTimeout(500)
+  expect(new URL(page.url()).pathname).toBe(home)
+  expect(await page.locator('dialog[open]').count()).toBe(0)
 })
 
 test('the scanner opens the card that another member shows, and says what it cannot read', async () => {

@@ -1,7 +1,7 @@
 import { accepted, answered } from '@/common/http'
 import { $fd } from '@/common/lock'
 import { pause } from '@/common/pause'
-import { ask, hideLoading, openPage, showLoading, toast, usePage, type OpenPage } from '@/kit'
+import { ask, hideLoading, openPage, showLoading, toast, topPage, usePage, type OpenPage } from '@/kit'
 import { Certification, Friendship, queryLegacyDetail } from '@/services/dating'
 import { loginPage } from '@/session/access'
 import { useHunlian } from '@/store/hunlian'
@@ -93,7 +93,9 @@ export const openMember = (userid: string) => openPage('/pages/hunlian/xiangqina
 
 /** Whether the user may follow somebody, or stop following them. If not, they have been told why. */
 export async function mayFollow({ refusesMarried = true } = {}) {
+  const page = topPage.value
   const { states, nickname, status_status } = await ownAccount()
+  if (page !== topPage.value) return false
   if (!useUser().token) {
     toast('请先登录！')
     await openPage(loginPage)

@@ -1,7 +1,7 @@
 import { ref, shallowRef, watch } from 'vue'
 import { accepted, answered, orNothing, recordOf } from '@/common/http'
 import { useGroupChat } from '@/components/chat'
-import { ask, openPage, storage, toast, usePage } from '@/kit'
+import { storage, toast, usePage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
 import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
@@ -64,8 +64,8 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
 
   async function end() {
     if (Number(await accepted(queryHasReply(caseId))) === 1)
-      return openPage('/pages/legalService_client/appraise/appraiseChange', { id: caseId })
-    if (!(await ask({ title: '提示', text: '确定结束咨询吗？' }))) return
+      return page.open('/pages/legalService_client/appraise/appraiseChange', { id: caseId })
+    if (!(await page.ask({ title: '提示', text: '确定结束咨询吗？' }))) return
     await accepted(finishCase(caseId))
     toast('案件已结束', { success: true })
     await page.leave()

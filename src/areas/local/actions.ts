@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
-import { maskedPhone } from '@/common/texts'
-import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
+import { isSame, maskedPhone } from '@/common/texts'
+import { ask, callPhone, openPage, tellUser, topPage, type PagePath } from '@/kit'
 import { convenientApi, myId, type Code, type PostRecord, type Subject } from '@/services/local'
 import { showToast } from '@/session/access'
 import { defineHandover } from './handover'
@@ -14,7 +14,9 @@ const merchantRefusals: Record<number, string> = {
 
 /** Opens a page that is meant for authorised merchants, or says why not. */
 export async function openAsMerchant(path: PagePath) {
+  const page = topPage.value
   const status = Number((await recordOf(convenientApi.queryAuthMerchant())).authStatus)
+  if (page !== topPage.value) return
   if (status === 2) return openPage(path)
   if (status === 5 || status === 6) await tellUser('您还未商家授权，请先进行商家授权。', '提示')
   else showToast(merchantRefusals[status] ?? '正在审核中，请耐心等待')
@@ -43,7 +45,8 @@ export async function callMasked(phone?: string) {
  * with the words `incomplete`.
  */
 export async function sendResume(serviceId: string, incomplete: string) {
-  const openResume = () => openPage('/pages/convenience/resume/editRsume')
+  const page = topPage.value
+  const openResume = () => page?.open('/pages/convenience/resume/editRsume')
   const { perfectStatus } = await recordOf(convenientApi.checkResumeInfo())
   if (Number(perfectStatus) !== 2) return openResume()
   const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
@@ -58,7 +61,7 @@ const handover = defineHandover<{ sid: string; post: HandedPost }>()
 /** The post that the conversation was just opened about; it is given once. */
 export function takeHandedPost(sid: string | undefined) {
   const handed = handover.take()
-  return handed && handed.sid === sid ? handed.post : undefined
+  return handed && isSame(handed.sid, sid) ? handed.post : undefined
 }
 
 interface Topic {
@@ -72,8 +75,11 @@ interface Topic {
 }
 
 export async function openConversation({ businessId, businessType, publishUserId, name, post }: Topic) {
+  const page = topPage.value
   const opening = { businessId, businessType, publishUserId, consultUserId: myId() }
   const { id, isSend } = await recordOf(convenientApi.mcBusiness(opening))
+  // What is handed over would wait for a later talk, and be sent there.
+  if (page !== topPage.value) return
   const sid = String(id)
   handover.give(post && { sid, post: { ...post, isSend } })
   await openPage('/pages/convenience/chat/chatInformation', { rid: publishUserId, name, sid })

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { orNothing, recordOf, rowsOf } from '@/common/http'
 import type { Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
-import { askPage, openLayer, type PagePath } from '@/kit'
+import { askPage, openLayer, topPage, type PagePath } from '@/kit'
 import {
   convenientApi,
   uploadPicture,
@@ -115,7 +115,9 @@ interface WheelQuestion {
 
 /** Gives the entry under each wheel, or nothing when the pop-up was closed. */
 export async function askWheels({ row, entryOf }: Dictionary, question: WheelQuestion) {
+  const page = topPage.value
   if (!row.options.length) await row.load()
+  if (page !== topPage.value) return undefined
   const popup = () => import('./components/WheelPopup.vue')
   const chosen = await openLayer<Option[]>(popup, { ...question, options: row.options })
   return chosen?.flatMap(({ value }) => entryOf(value) ?? [])

@@ -1,5 +1,5 @@
 import { networkText, orNothing } from '@/common/http'
-import { openLayer, showLoading, toast } from '@/kit'
+import { openLayer, showLoading, toast, topPage } from '@/kit'
 import { kindOf, type ChoiceRow, type Option } from './rows'
 import { loadAlong } from './wheels'
 
@@ -10,8 +10,10 @@ export async function openChoice<Value extends string | string[] = string>(
   onChoose: (value: Value, path?: Option[]) => unknown,
 ) {
   if (row.loadBelow || (row.load && !row.options?.length)) {
+    const page = topPage.value
     showLoading()
     await orNothing(loadAlong(row, String(value || (row.range?.start ?? ''))))
+    if (page !== topPage.value) return
     if (!row.options?.length) return toast(networkText)
   }
   const isList = ['choice', 'several'].includes(kindOf(row))

@@ -1,7 +1,8 @@
 import { accepted, orNothing } from '@/common/http'
 import { saidIn, useCentreChat, type ChatLine } from '@/components/chat'
-import { ask, openPage, storage } from '@/kit'
+import { ask, storage, usePage } from '@/kit'
 import { checkBlack, ownId } from '@/services/dating'
+import { isMe } from '@/services/sso'
 import { wdxx } from '../events'
 import { ownAccount } from '../own'
 import { detailKinds, exchangeOf, exchanges, owesReply, type Exchange } from './exchanges'
@@ -12,6 +13,7 @@ const replyDelay = 600
 
 /** The chat with one member. The user's phone number and WeChat id leave the phone through `give`, and nowhere else. */
 export function useDatingChat(tid: string) {
+  const page = usePage()
   const writer = ownId()
   const tellHome = () => wdxx.emit({ data: 2 })
 
@@ -31,7 +33,7 @@ export function useDatingChat(tid: string) {
 
   function give(kind: number, { prefix, key }: Exchange) {
     // Somebody else may have logged in meanwhile.
-    if (ownId() === writer) chat.send(kind, prefix + (storage.get(key) ?? ''))
+    if (isMe(writer)) chat.send(kind, prefix + (storage.get(key) ?? ''))
   }
 
   function replyIfAsked(exchange: Exchange) {
@@ -44,8 +46,8 @@ export function useDatingChat(tid: string) {
     if (key === 'phone') return true
     await ownAccount()
     if (storage.get(key)) return true
-    const wantsTo = await ask({ title: '提示', text: '您还未设置微信号，是否前往设置微信号?' })
-    if (wantsTo) await openPage('/pages/hunlian/wxh/wxh')
+    const wantsTo = await page.ask({ title: '提示', text: '您还未设置微信号，是否前往设置微信号?' })
+    if (wantsTo) await page.open('/pages/hunlian/wxh/wxh')
     return false
   }
 

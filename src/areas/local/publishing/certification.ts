@@ -1,5 +1,5 @@
 import { recordOf } from '@/common/http'
-import { ask, openPage } from '@/kit'
+import { ask, openPage, topPage } from '@/kit'
 import { convenientApi } from '@/services/local'
 import { showToast } from '@/session/access'
 
@@ -15,7 +15,9 @@ const obstacles: Record<number, string> = {
 
 /** Only who is certified for an industry offers its services. */
 export async function openOfferForm(type: number) {
+  const page = topPage.value
   const { authStatus } = await recordOf(convenientApi.queryAuthIsOrNo({ industry: industryOf(type) }))
+  if (page !== topPage.value) return
   const status = Number(authStatus)
   if (obstacles[status]) return showToast(obstacles[status])
   if (status !== notCertified) return openPage('/pages/convenience/publish/publishService', { type })
