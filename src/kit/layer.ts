@@ -1,6 +1,6 @@
-import { h, render, type Component } from 'vue'
+import { h, provide, render, type Component } from 'vue'
 import { hideLoading, showLoading, toast } from './feedback'
-import { holdBack, topPage } from './page'
+import { holdBack, pageKey, topPage } from './page'
 
 /**
  * Lays a component over the page until it emits `done`, and resolves with what it gave.
@@ -31,7 +31,11 @@ export async function openLayer<Result>(
     }
     const release = holdBack(() => close())
     document.getElementById('app')!.append(host)
-    render(h(module.default, { ...props, onDone: close }), host)
+    const setup = () => {
+      if (page) provide(pageKey, page)
+      return () => h(module.default, { ...props, onDone: close })
+    }
+    render(h({ setup }), host)
   })
 }
 
