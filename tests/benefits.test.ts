@@ -178,6 +178,21 @@ test('the till refuses a badly typed code, and narrows its list to one activity'
   await expect.poll(titles).toEqual(new Set(['年货购物节']))
 })
 
+test('a coupon that is found once another page lies over the till waits there, and stops no tap', async () => {
+  const till = await openTill()
+  const coupon = { couponType: 1, couponsAmount: 20, couponTypeText: '现金券' }
+  let answer = () => Promise.resolve()
+  await till.route('**/queryByCouponCode', route => {
+    answer = () => route.fulfill({ json: { code: 0, msg: '', data: { realCode: '1', coupon } } })
+  })
+  await lookUp(till, '1234567890123456789')
+  await button(till, '核销统计').press('Enter')
+  await shows(till, '总核销成功数')
+  await Promise.all([till.waitForResponse('**/queryByCouponCode'), answer()])
+  await tap(till, '返回')
+  await shows(till, '券内容：20元')
+})
+
 test('a favourite counts only when the service has kept it, and a visitor is asked to log in', async () => {
   const page = await phone({ as: '13800002007', path: activity('a104') })
   await page.route('**/collect/add', route => route.fulfill({ json: { code: 1, msg: '请稍后再试' } }), { times: 1 })
