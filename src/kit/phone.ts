@@ -1,4 +1,4 @@
-import { ask, tellUser, toast } from './feedback'
+import { ask, toast } from './feedback'
 
 export const isAndroid = () => navigator.userAgent.includes('Android')
 
@@ -23,7 +23,10 @@ function copyBySelection(text: string) {
   return isCopied
 }
 
-/** Call it in the tap itself, before anything is awaited. Says `done` unless that is empty, and always tells of a failure. */
+/**
+ * Call it in the tap itself, before anything is awaited. Says `done` unless that is empty. Where it fails, the text stands
+ * there with a button to copy it, and the answer waits for that.
+ */
 export async function copyText(text: string, done = '复制成功'): Promise<boolean> {
   let isCopied = true
   try {
@@ -31,9 +34,11 @@ export async function copyText(text: string, done = '复制成功'): Promise<boo
   } catch {
     isCopied = copyBySelection(text)
   }
-  if (!isCopied) void tellUser(text, '没有复制成功，请长按文字复制')
-  else if (done) toast(done)
-  return isCopied
+  // A new tap may do what this one could not.
+  if (!isCopied)
+    return (await ask({ title: '没有复制成功，请长按文字复制', text, confirmText: '复制' })) && copyText(text, done)
+  if (done) toast(done)
+  return true
 }
 
 const follow = (href: string) => Object.assign(document.createElement('a'), { href }).click()
