@@ -74,6 +74,8 @@ export default defineConfig({
     target: 'es2022',
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
+    // The encoder of recordings may only travel with its licence.
+    license: { fileName: 'licences.txt' },
     rolldownOptions: {
       checks: { bundlerTimings: false },
       preserveEntrySignatures: false,

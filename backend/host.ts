@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
-import type { AddressInfo, Socket } from 'node:net'
+import { Server as Listener, type AddressInfo, type Socket } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
@@ -38,6 +38,8 @@ function serveBuild() {
   const firstCode = /<script type="module"[^>]* src="([^"]+)"/.exec(readFileSync(`${dist}/index.html`, 'utf8'))![1]
   const files = new Hono()
   files.use(async (call, next) => {
+    // The whole file answers any part of it, also one beyond its end. The build has nothing to play or resume.
+    call.req.raw.headers.delete('range')
     await next()
     // A name with a digest never changes its content.
     const isForEver = call.res.ok && call.req.path.startsWith('/assets/')
@@ -62,6 +64,9 @@ function appAddresses(dev: boolean) {
   return (address: string) => firstParts.has(address.split(/[/?]/)[1]) || (dev && address.startsWith('/@'))
 }
 
+/** Dots that only a server further on would resolve: encoded, or with a parameter behind them. */
+const hiddenDots = /(\/|%2f|%5c)(\.|%2e){2}(;|%2f|%5c|\/|$)/i
+
 /** Serves the app and what stands behind it from one address. */
 export async function hostApp(backend: Backend, { port = 0, host = 'localhost', dev = false }: HostOptions = {}) {
   const server = createServer()
@@ -70,9 +75,11 @@ export async function hostApp(backend: Backend, { port = 0, host = 'localhost', 
   const { owns = address => !isApp(address) } = backend
 
   server.on('request', (request, response) => {
+    if (!server.listening) response.shouldKeepAlive = false
     if (!request.url?.startsWith('/')) return void response.writeHead(400).end()
     // Dots are resolved here, so that no server further on can be led out of its base path by them.
     const { pathname, search } = new URL(`http://app${request.url}`)
+    if (hiddenDots.test(pathname)) return void response.writeHead(400).end()
     request.url = pathname + search
     if (!isPlainFile(pathname))
       for (const [name, value] of Object.entries(guardHeaders)) response.setHeader(name, value)
@@ -89,6 +96,13 @@ export async function hostApp(backend: Backend, { port = 0, host = 'localhost', 
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve))
   return {
     url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    /** Takes no new connections, and is done when all calls have been answered. */
+    drain() {
+      // The phones look for another server.
+      for (const socket of sockets) socket.destroySoon()
+      // The server's own way would also cut idle connections, on which a call may just be coming in. They end by themselves.
+      return new Promise<void>(resolve => Listener.prototype.close.call(server, () => resolve()))
+    },
     close() {
       for (const socket of sockets) socket.destroy()
       server.closeAllConnections()

@@ -5,13 +5,26 @@ import { hostApp } from './host'
 const options = { port: Number(process.env.PORT ?? 5180), host: process.env.HOST, dev: process.argv.includes('--dev') }
 const upstreams = readUpstreams(process.env)
 
-if (upstreams) {
-  const backend = forwardTo(upstreams, process.env)
-  const { url } = await hostApp(backend, options)
-  console.log(`Velmora: ${url}, forwarding to ${new URL(upstreams.gateway).host}`)
-  for (const gap of backend.gaps) console.warn(gap)
-} else {
+async function start() {
   // Only here are the sample people and their services loaded at all.
-  const { serve } = await import('./serve')
-  console.log(`Velmora: ${(await serve(options)).url}`)
+  if (!upstreams) return (await import('./serve')).serve(options)
+  const backend = forwardTo(upstreams, process.env)
+  const hosted = await hostApp(backend, options)
+  for (const gap of backend.gaps) console.warn(gap)
+  return hosted
 }
+
+const { url, drain } = await start()
+console.log(`Velmora: ${url}${upstreams ? `, forwarding to ${new URL(upstreams.gateway).host}` : ''}`)
+
+/** The gateway has 60 s for an answer, and an idle connection ends after 5. */
+const longestEnd = 70_000
+let endsSince = 0
+process.on('SIGTERM', () => {
+  if (!endsSince) {
+    endsSince = Date.now()
+    setTimeout(() => process.exit(), longestEnd)
+    void drain().then(() => process.exit())
+    // A second signal ends the server at once, but the first may come twice: npm and tsx pass on what they get.
+  } else if (Date.now() - endsSince > 1000) process.exit(1)
+})

@@ -1,5 +1,6 @@
-import { createServer, get } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import { createServer, get, type IncomingMessage, type ServerResponse } from 'node:http'
+import { connect, createServer as createPlainServer, type AddressInfo, type Server } from 'node:net'
+import { text } from 'node:stream/consumers'
 import sharp from 'sharp'
 import { expect, onTestFinished, test } from 'vitest'
 import { forwardTo } from '../backend/forward'
@@ -19,24 +20,31 @@ const reader = { READER_LOGIN: 'https://books.invalid/api/oauth', READER_ACCOUNT
 const { app, phone } = useApp()
 
 /** The app's server as it runs before the federation's own. */
-async function forwarder(upstreams: Upstreams, env = {}) {
-  const { url, close } = await hostApp(forwardTo(upstreams, env))
-  onTestFinished(close)
-  return url
+async function host(upstreams: Upstreams, env = {}) {
+  const hosted = await hostApp(forwardTo(upstreams, env))
+  onTestFinished(hosted.close)
+  return hosted
+}
+const forwarder = async (upstreams: Upstreams, env = {}) => (await host(upstreams, env)).url
+
+async function listen(server: Server) {
+  await new Promise<void>(resolve => server.listen(0, 'localhost', resolve))
+  onTestFinished(() => void server.close())
+  return `http://localhost:${(server.address() as AddressInfo).port}`
 }
 
 /** A server that answers everything with a page that tries to read the token, and tells what it was asked. */
-async function otherServer(name: string) {
+function otherServer(name: string) {
   const server = createServer((request, response) => {
     response.setHeader('content-type', request.url!.endsWith('.js') ? 'text/javascript' : 'text/html')
-    response.setHeader('x-asked', `${name} ${request.url}`)
+    response.setHeader('x-asked', `${name} ${request.url}${request.headers.token ? ' with the token' : ''}`)
+    response.setHeader('x-frame-options', 'DENY')
+    response.setHeader('content-security-policy', "frame-ancestors 'none'")
     response.end(
       `//<script>\ntry { document.title = localStorage.token } catch { document.title = 'shut out' }//</script>`,
     )
   })
-  await new Promise<void>(resolve => server.listen(0, 'localhost', resolve))
-  onTestFinished(() => void server.close())
-  return `http://localhost:${(server.address() as AddressInfo).port}`
+  return listen(server)
 }
 
 test('behind a gateway on another port a person logs in, uploads, hears a push, reads, and learns when it is down', async () => {
@@ -74,9 +82,11 @@ test('behind a gateway on another port a person logs in, uploads, hears a push, 
   expect([...origins].filter(origin => origin !== url)).toEqual([])
   expect(errors).toEqual([])
 
-  await page.route('https://books.invalid/**', route => route.fulfill({ body: '' }))
+  await page.context().route('https://books.invalid/**', route => route.fulfill({ body: '' }))
   await page.goto(`${url}/pages/webs/shuwu/shuwu?phone=${member}`)
-  expect(await shown(page).locator('iframe').getAttribute('src')).toBe(
+  const [books] = await Promise.all([page.waitForEvent('popup'), tap(page, '进入职工书屋')])
+  await books.waitForURL(/books/)
+  expect(books.url()).toBe(
     `${reader.READER_LOGIN}?authType=1&serverType=2&id=7&userName=${member}&sign=${readerSign(member, 'pepper')}`,
   )
 
@@ -109,13 +119,17 @@ test('each address goes to its own server and to no other, and a missing setting
   const url = await forwarder({ gateway: `${gateway}/base`, content, map })
   // Not by fetch, which would tidy the paths.
   const asked = (path: string) =>
-    new Promise(resolve => get(url, { path }, answer => resolve(answer.resume().headers['x-asked'])))
+    new Promise(resolve =>
+      get(url, { path, headers: { token: 't' } }, answer => resolve(answer.resume().headers['x-asked'])),
+    )
   const ways = {
-    '/sso/ssoUser/login/phone': 'gateway /base/sso/ssoUser/login/phone',
+    '/sso/ssoUser/login/phone': 'gateway /base/sso/ssoUser/login/phone with the token',
     '/content/page?page=1': 'content /content/page?page=1',
     '/content-site/r/logo.png': 'content /r/logo.png',
     '/map/district?latitude=30': 'map /map/district?latitude=30',
-    '/api/%2e%2e/../admin': 'gateway /base/admin',
+    '/api/%2e%2e/../admin': 'gateway /base/admin with the token',
+    '/api/..%2f..%2fadmin': undefined,
+    '/api/..;/..;/admin': undefined,
     [`${content}/x`]: undefined,
     '/assets/gone.js': undefined,
   }
@@ -126,11 +140,58 @@ test('each address goes to its own server and to no other, and a missing setting
   expect(await (await fetch(`${bare}/api/reader/link`, { method: 'POST' })).text()).toContain('READER_SALT')
 })
 
+test('no odd call and no odd answer ends the server', async () => {
+  const answers: Record<string, string> = {
+    usual: 'HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi',
+    trailer: 'HTTP/1.1 200 OK\r\nTrailer: x\r\nContent-Length: 2\r\n\r\nhi',
+    reason: 'HTTP/1.1 200 O\x01K\r\nContent-Length: 2\r\n\r\nhi',
+    status: 'HTTP/1.1 099 Odd\r\nContent-Length: 2\r\n\r\nhi',
+    protocol: 'HTTP/1.1 101 Other\r\nConnection: upgrade\r\nUpgrade: x\r\n\r\n',
+    cut: 'HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n',
+  }
+  const gateway = createPlainServer(socket =>
+    socket.once('data', call => socket.end(answers[/^GET \/x\/(\w+)/.exec(String(call))![1]])),
+  )
+  const { port } = new URL(await forwarder({ gateway: await listen(gateway) }))
+  const ask = async (path: string, header = 'Accept: */*') => {
+    const socket = connect(Number(port), 'localhost')
+    socket.write(`GET /x/${path} HTTP/1.1\r\nHost: app\r\nConnection: close\r\n${header}\r\n\r\n`)
+    return (await text(socket)).slice('HTTP/1.1 '.length, 'HTTP/1.1 200'.length)
+  }
+  expect(await ask('usual', 'Trailer: x')).toBe('200')
+  const statuses = { trailer: '200', reason: '200', status: '502', protocol: '502', cut: '200', usual: '200' }
+  for (const [path, status] of Object.entries(statuses)) expect(await ask(path), path).toBe(status)
+})
+
+test('slow calls hold up no other, and have their answers before the server ends', async () => {
+  const held: ServerResponse[] = []
+  const gateway = createServer((request, response) =>
+    request.url === '/x/slow' ? void held.push(response) : response.end('quick'),
+  )
+  const { url, drain } = await host({ gateway: await listen(gateway) })
+  const ask = (path: string) =>
+    new Promise<string>((resolve, reject) =>
+      get(url + path, { agent: false }, (answer: IncomingMessage) => resolve(text(answer))).on('error', reject),
+    )
+  const slow = Array.from({ length: 300 }, () => ask('/x/slow'))
+  expect(await ask('/x/quick')).toBe('quick')
+  await expect.poll(() => held.length).toBe(300)
+
+  const end = drain()
+  await expect(ask('/x/quick')).rejects.toThrow('ECONNREFUSED')
+  for (const response of held) response.end('late')
+  expect(new Set(await Promise.all(slow))).toEqual(new Set(['late']))
+  await end
+})
+
 test("nothing forwarded runs under the app's origin", async () => {
   const url = await forwarder({ gateway: await otherServer('gateway') })
   const { page } = await openPhone(app.browser, { url, town: app.town }, { as: member })
   expect(await stored(page, 'token')).toBeTruthy()
   await expect(page.addScriptTag({ url: '/files/upload.js' })).rejects.toThrow()
+  // In the app's frames it is shown, whatever its server says of frames.
+  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<iframe src="/files/upload.html"></iframe>'))
+  await expect.poll(() => page.frames().at(-1)!.title()).toBe('shut out')
   await page.goto(`${url}/files/upload.html`)
   expect(await page.title()).toBe('shut out')
 })

@@ -1,5 +1,8 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { createProxyServer } from 'httpxy'
 import { expect, test } from 'vitest'
-import { startApp } from './app'
+import { openPhone, startApp } from './app'
 
 test('without a network the app starts from what the phone has kept', async () => {
   const app = await startApp()
@@ -23,4 +26,45 @@ test('without a network the app starts from what the phone has kept', async () =
   await page.reload()
   await page.getByRole('button', { name: '点击进行指纹识别' }).waitFor()
   await app.close()
+})
+
+test('a notice that comes in place of code is not kept', async () => {
+  const app = await startApp()
+  const proxy = createProxyServer({ target: app.url })
+  let isClosed = false
+  const front = createServer((request, response) => {
+    if (!isClosed || !request.url!.startsWith('/assets/'))
+      return void proxy.web(request, response).catch(() => undefined)
+    response.writeHead(200, { 'content-type': 'text/html', 'cache-control': 'max-age=600' }).end('closed for today')
+  })
+  await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
+  const url = `http://localhost:${(front.address() as AddressInfo).port}`
+  // Not on a page of the app, which would install the worker by itself.
+  const { page } = await openPhone(app.browser, { url, town: app.town }, { keepsApp: true, path: '/favicon.svg' })
+
+  /** How the worker's installation ends. */
+  const install = () =>
+    page.evaluate(async () => {
+      const { installing } = await navigator.serviceWorker.register('/sw.js')
+      return new Promise(resolve =>
+        installing!.addEventListener('statechange', () => {
+          if (/redundant|activated/.test(installing!.state)) resolve(installing!.state)
+        }),
+      )
+    })
+  isClosed = true
+  expect(await install()).toBe('redundant')
+  isClosed = false
+  expect(await install()).toBe('activated')
+
+  await page.reload()
+  const [code] = /\/assets\/[^"]+\.js/.exec(await (await fetch(url)).text())!
+  const typeOfCode = () =>
+    page.evaluate(async path => (await fetch(path)).headers.get('content-type'), `${code}?not-kept-yet`)
+  isClosed = true
+  expect(await typeOfCode()).toContain('html')
+  isClosed = false
+  expect(await typeOfCode()).toContain('javascript')
+  await app.close()
+  front.close()
 })

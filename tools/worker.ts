@@ -2,12 +2,29 @@ import { createHash } from 'node:crypto'
 import { readdirSync, statSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-/** Runs in the browser, beside the app. `shell` and `version` are filled in by the build. */
-const worker = (version: string, shell: string[]) => `
+/**
+ * Runs in the browser, beside the app. `version`, `shell` and `firstCode`, which only this version's start page names,
+ * are filled in by the build.
+ */
+const worker = (version: string, shell: string[], firstCode: string) => `
 const cacheName = 'velmora-${version}'
 const shell = ${JSON.stringify(shell)}
 
-self.addEventListener('install', event => event.waitUntil(caches.open(cacheName).then(cache => cache.addAll(shell))))
+// A page in place of a file is the notice of a closed or broken server, even where it comes as a success.
+const isPage = answer => /html/i.test(answer.headers.get('content-type'))
+// Such a notice may also lie in the browser's own cache.
+const fetchFile = request =>
+  fetch(request).then(answer => (isPage(answer) ? fetch(request, { cache: 'reload' }) : answer))
+const keep = (request, answer) => caches.open(cacheName).then(cache => cache.put(request, answer))
+
+async function keepShell(path) {
+  const answer = await (path === '/' ? fetch(path, { cache: 'no-cache' }) : fetchFile(path))
+  const isRight = path === '/' ? (await answer.clone().text()).includes('${firstCode}') : !isPage(answer)
+  if (!answer.ok || answer.redirected || !isRight) throw new Error(path + ' did not arrive')
+  await keep(path, answer)
+}
+
+self.addEventListener('install', event => event.waitUntil(Promise.all(shell.map(keepShell))))
 self.addEventListener('activate', event =>
   event.waitUntil(caches.keys().then(names => Promise.all(names.filter(name => name !== cacheName).map(name => caches.delete(name))))),
 )
@@ -26,11 +43,8 @@ self.addEventListener('fetch', event => {
       caches.match(request).then(
         kept =>
           kept ||
-          fetch(request).then(answer => {
-            if (answer.ok) {
-              const copy = answer.clone()
-              event.waitUntil(caches.open(cacheName).then(cache => cache.put(request, copy)))
-            }
+          fetchFile(request).then(answer => {
+            if (answer.ok && !isPage(answer)) event.waitUntil(keep(request, answer.clone()))
             return answer
           }),
       ),
@@ -61,12 +75,13 @@ export const writeWorker: Plugin = {
       if (isEntry || moduleIds.some(id => isKept.test(id))) take(fileName)
     const pictures = readdirSync('public', { recursive: true }).map(String).sort()
     const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
-    // Pictures keep their names when they change.
+    const firstCode = chunks.find(({ isEntry }) => isEntry)!.fileName
+    // Pictures keep their names when they change, and a mended worker starts with nothing that an earlier one has kept.
     const sizes = pictures.map(file => statSync(`public/${file}`).size)
     const version = createHash('md5')
-      .update([...shell, ...sizes].join())
+      .update([worker('', shell, firstCode), ...sizes].join())
       .digest('hex')
       .slice(0, 8)
-    this.emitFile({ type: 'asset', fileName: 'sw.js', source: worker(version, shell) })
+    this.emitFile({ type: 'asset', fileName: 'sw.js', source: worker(version, shell, firstCode) })
   },
 }

@@ -1,25 +1,37 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import { Agent, type IncomingMessage, type ServerResponse } from 'node:http'
+import { Agent as SecureAgent } from 'node:https'
 import type { Socket } from 'node:net'
-import { buffer } from 'node:stream/consumers'
 import { getRequestListener } from '@hono/node-server'
 import { createProxyServer } from 'httpxy'
 import type { Backend } from '../host'
+import { dropSender, headersOf, tidyRequest } from './headers'
 import { ReaderDesk, readerPath } from './reader'
-import { destinationOf, type Upstreams } from './upstreams'
+import { destinationOf, redirectHere, type Upstreams } from './upstreams'
 
 const patience = 60_000
+
+/**
+ * As many connections as there are calls, or a slow operation would hold up all others. Idle ones end before a server
+ * closes them, since that would lose the call that is just on its way there.
+ */
+const connections = { keepAlive: true, timeout: 4_000 }
+const agents = { 'http:': new Agent(connections), 'https:': new SecureAgent(connections) }
+
 const isLogin = ({ method, url = '' }: IncomingMessage) =>
-  method === 'POST' && /^\/sso\/ssoUser\/login|\/wxBind\//.test(url)
+  method === 'POST' && /^\/sso\/ssoUser\/login|\/wxBind\//.test(url.split('?')[0])
+/** In bytes, and far more than any. */
+const longestLogin = 100_000
 
-/** What another server says in these would hold for the app's whole address. */
-const notPassedOn = ['service-worker-allowed', 'clear-site-data', 'strict-transport-security', 'alt-svc']
-
-/** A forwarded page gets an origin of its own, away from the token. Browsers show no PDF in a sandbox. */
-function disarm({ headers }: IncomingMessage) {
-  for (const name of notPassedOn) delete headers[name]
-  headers['x-content-type-options'] = 'nosniff'
-  if (headers['content-type'] !== 'application/pdf')
-    headers['content-security-policy'] = 'sandbox allow-scripts allow-forms allow-popups allow-downloads'
+/** An answer's first bytes: all of it where it is short. The rest can be read after them. */
+async function startOf(answer: IncomingMessage) {
+  const parts: Buffer[] = []
+  let length = 0
+  for await (const part of answer.iterator({ destroyOnReturn: false })) {
+    parts.push(part)
+    length += part.length
+    if (length > longestLogin) break
+  }
+  return Buffer.concat(parts)
 }
 
 /** The app's code all comes from the build. A sandboxed page that asks for its own counts as another site. */
@@ -27,17 +39,12 @@ const wantsCodeForApp = ({ headers }: IncomingMessage) =>
   !!headers['service-worker'] ||
   (headers['sec-fetch-site'] === 'same-origin' && /script|worker|worklet/.test(String(headers['sec-fetch-dest'])))
 
-/** The servers were made for an installed app, and may refuse what names a web page as its sender. */
-function dropSender({ headers }: IncomingMessage) {
-  delete headers.origin
-  delete headers.referer
-}
-
 /**
  * An answer that breaks off is a failure of the network to every page. The head must go out first: a browser sends a
  * call again, also a payment, when its connection ends without a word.
  */
 function fail(response: ServerResponse, target: string, reason: Error) {
+  if (response.destroyed) return
   console.error(`${target} did not answer: ${reason.message}`)
   if (!response.headersSent) response.writeHead(502, { 'content-length': 1 }).flushHeaders()
   response.socket?.end()
@@ -50,22 +57,38 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
   const proxy = createProxyServer({
     changeOrigin: true,
     xfwd: true,
-    cookieDomainRewrite: '',
     proxyTimeout: patience,
     upgradeTimeout: patience,
+    selfHandleResponse: true,
   })
-  const watchedLogins = new WeakSet<IncomingMessage>()
+  const isGateway = (target: string) => new URL(target).host === new URL(upstreams.gateway).host
+  const running = new WeakMap<IncomingMessage, { target: string; isWatched: boolean }>()
 
-  async function passLoginOn(answer: IncomingMessage, response: ServerResponse) {
-    const body = await buffer(answer)
-    const cookie = reader.cookieFor(body.toString())
-    if (cookie) answer.headers['set-cookie'] = [...(answer.headers['set-cookie'] ?? []), cookie]
-    response.writeHead(answer.statusCode!, answer.headers).end(body)
+  async function passOn(answer: IncomingMessage, request: IncomingMessage, response: ServerResponse) {
+    const { target, isWatched } = running.get(request)!
+    const status = answer.statusCode!
+    if (status < 200) throw new Error(`its status was ${status}`)
+    const headers = headersOf(answer.headers, isGateway(target))
+    if (headers.location) headers.location = redirectHere(upstreams, target, request.url!, headers.location)
+    const start = isWatched ? await startOf(answer) : undefined
+    const cookie = start && reader.cookieFor(start.toString())
+    if (cookie) headers['set-cookie'].push(cookie)
+    if (status === 204) delete headers['content-length']
+    // Sends the head at once. `flushHeaders` would write the bytes of a Chinese file name anew.
+    response.writeHead(status, headers).write(start ?? Buffer.alloc(0))
+    answer.pipe(response)
   }
 
+  proxy.on('proxyReq', (call, request, response) => {
+    call.once('upgrade', (_, socket) => {
+      socket.destroy()
+      fail(response, running.get(request)!.target, new Error('it changed the protocol'))
+    })
+  })
   proxy.on('proxyRes', (answer, request, response) => {
-    disarm(answer)
-    if (watchedLogins.has(request)) passLoginOn(answer, response).catch(() => response.destroy())
+    const failed = (reason: Error) => fail(response, running.get(request)!.target, reason)
+    answer.once('error', failed)
+    passOn(answer, request, response).catch(failed)
   })
 
   function answer(request: IncomingMessage, response: ServerResponse) {
@@ -76,25 +99,21 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
       return response.end(JSON.stringify({ code: 1, msg: '无法确定所在区：服务器缺少设置 VELMORA_MAP', data: null }))
     }
     const { target, address } = destinationOf(upstreams, request.url!)
-    const isWatched = !reader.missing.length && isLogin(request)
-    if (isWatched) {
-      watchedLogins.add(request)
-      request.headers['accept-encoding'] = 'identity'
-    }
+    const isForGateway = isGateway(target)
+    const isWatched = isForGateway && !reader.missing.length && isLogin(request)
+    running.set(request, { target, isWatched })
     request.url = address
-    // The browser takes all the servers for one, but the gateway's cookies are for the gateway.
-    if (target !== upstreams.gateway) delete request.headers.cookie
-    dropSender(request)
-    return proxy
-      .web(request, response, { target, selfHandleResponse: isWatched })
-      .catch(reason => fail(response, target, reason))
+    tidyRequest(request.headers, isForGateway)
+    if (isWatched) request.headers['accept-encoding'] = 'identity'
+    const agent = agents[new URL(target).protocol as keyof typeof agents]
+    return proxy.web(request, response, { target, agent }).catch(reason => fail(response, target, reason))
   }
 
   const attach: Backend['attach'] = server =>
     server.on('upgrade', (request, socket: Socket, head) => {
       if (!request.url?.startsWith('/mc/ws?')) return
       request.url = request.url.slice('/mc'.length)
-      dropSender(request)
+      dropSender(request.headers)
       const target = upstreams.socket ?? `${upstreams.gateway}/mc`
       proxy.ws(request, socket, { target }, head).catch(() => socket.destroy())
     })

@@ -36,3 +36,13 @@ export function destinationOf({ gateway, content = gateway, map }: Upstreams, ad
   if (contentPaths.test(address)) return { target: content, address }
   return { target: map && address.startsWith('/map/') ? map : gateway, address }
 }
+
+/** Where a redirect within a server leads under the app's address. What lies elsewhere stays as it is. */
+export function redirectHere({ gateway, content }: Upstreams, target: string, asked: string, location: string) {
+  if (!URL.canParse(location, target + asked)) return location
+  const there = new URL(location, target + asked)
+  const base = new URL(`${target}/`)
+  if (there.host !== base.host || !there.pathname.startsWith(base.pathname)) return location
+  const path = there.pathname.slice(base.pathname.length).replace(/^\/+/, '')
+  return `${target === content && content !== gateway ? '/content-site' : ''}/${path}${there.search}${there.hash}`
+}
