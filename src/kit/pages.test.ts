@@ -3,7 +3,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { shownToast, toast } from './feedback'
 import { onBack, onShow } from './moments'
 import { holdBack, topPage, usePage } from './page'
-import { askPage, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
+import { askPage, callToTab, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
 import PageStack from './PageStack.vue'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
@@ -132,6 +132,26 @@ test('leaving for good closes what still lies over the page, where going back wo
   await lastShown(home)
   expect(close).toHaveBeenCalledTimes(2)
   release()
+})
+
+test('a call to a tab asks every page that would end, and whoever has stayed is not asked again', async () => {
+  const my = '/pages/my' as PagePath
+  await openAddress('/pages/form')
+  await lastShown('/pages/form')
+  await openAddress('/pages/item', { id: 'over the form' })
+  await lastShown('/pages/item over the form')
+  mayLeave.mockReset().mockReturnValue(false)
+  await callToTab(my)
+  await callToTab(my)
+  expect([mayLeave.mock.calls.length, topPage.value!.path]).toEqual([1, '/pages/item'])
+
+  mayLeave.mockReturnValue(true)
+  await openAddress('/pages/item', { id: 'next' })
+  await lastShown('/pages/item next')
+  await callToTab(my)
+  await lastShown(my)
+  await switchTab(home)
+  await lastShown(home)
 })
 
 test('a toast that lasts ends when another page opens, and one that was only just said stays', async () => {

@@ -6,19 +6,21 @@ import { useHunlian } from '@/store/hunlian'
 import { defaultAvatar, useUser } from '@/store/user'
 
 /** A service has ended the login. What its person has left on the phone waits for their next one, and shows nowhere. */
-export const awaitsLogin = () => !storage.get('token') && !!storage.get('userId')
+export const awaitsLogin = () => storage.get('loginEnded') === true
 
 let isCovering = false
 /** Lays the login page over all that is open. It goes on from there once the same person is back. */
 export async function renewLogin() {
   if (isCovering) return
   isCovering = true
-  const ended = useUser().token
+  const ended = storage.get('token')
   const isCovered = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
   if (!isCovered) return
+  const token = storage.get('token')
   // Another window may have been quicker.
-  if (storage.get('token') && storage.get('token') !== ended) return resumeLogin()
-  loginGuard.earlierToken = ended
+  if (token && token !== ended) return resumeLogin()
+  loginGuard.earlierToken = token ?? useUser().token
+  storage.set('loginEnded', true)
   storage.remove('token')
   toast('登录已失效，请重新登录')
 }
@@ -39,6 +41,7 @@ export function finishLogin({ token, user: latest }: LoginResult, { phone = late
   storage.set('phone', phone)
   // Before the token, as other windows must know first whose it is. They start anew at any change.
   if (!isBack) storage.set('userId', record.id)
+  storage.remove('loginEnded')
   storage.set('token', token)
   storage.set('idCard', record.idCard)
   storage.set('usermsg', record)

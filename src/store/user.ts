@@ -52,6 +52,8 @@ const loggedOut = () => ({
 declare module '@/kit/storage' {
   interface Stored {
     token: string
+    /** A service has ended the login, and its person has not come back yet. */
+    loginEnded: boolean
     user: UserRecord
     usermsg: UserRecord
     userId: string
@@ -126,7 +128,7 @@ export const useUser = defineStore('user', {
     },
     clearUserMsg() {
       Object.assign(this, loggedOut())
-      // Goes first, as other windows take a token that goes alone for a login that waits to be renewed.
+      // Goes first: a token that changes alone means to other windows that the same person goes on.
       storage.remove('userId')
       storage.clear(key => phoneKeys.includes(key) || waitsForOwner(key))
       storage.set('switchs', false)

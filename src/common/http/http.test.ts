@@ -6,6 +6,7 @@ import {
   $http2,
   accepted,
   clientsFor,
+  directBody,
   loginGuard,
   networkText,
   recordOf,
@@ -71,15 +72,34 @@ test.each([
   expect(shownToast.value?.text).toBe(wanted.toast)
 })
 
-test('a login that the service has forgotten ends, and the answers to an ended one reach nobody', async () => {
-  const ended = vi.spyOn(loginGuard, 'onExpired').mockReturnValue()
-  answerWith(() => Response.json({ code: 401, msg: '' }))
-  const late = $http2.post('/api/a')
+test.each([
+  ['the body', () => Response.json({ code: '401', msg: '' })],
+  ['a gateway’s own page', () => new Response('<html>', { status: 401 })],
+  ['both', () => Response.json({ code: 401 }, { status: 401 })],
+])('a login that has ended, as %s says, ends once, and a guest is only refused', async (_, answer) => {
+  const ended = vi.spyOn(loginGuard, 'onExpired').mockReset()
+  answerWith(answer)
+  const late = [$http2.post('/api/a'), directBody({ url: '/api/a', header: { token: 'secret' } })]
   storage.set('token', 'newer')
-  await expect(late).rejects.toMatchObject({ outcome: 'outdated' })
+  await Promise.all(late.map(call => expect(call).rejects.toMatchObject({ outcome: 'outdated' })))
   expect(ended).not.toHaveBeenCalled()
   await expect($http.post('/api/a')).rejects.toMatchObject({ outcome: 'outdated' })
   expect(ended).toHaveBeenCalledOnce()
+
+  storage.remove('token')
+  await expect(accepted(service.post('/api/a'))).rejects.toMatchObject({ outcome: 'refused', code: '401' })
+  expect(ended).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['its person, who is expected back', 'secret', { code: 0 }],
+  ['nobody once they have left', '', 'outdated'],
+])('what an ended login has asked for reaches %s', async (_, earlierToken, wanted) => {
+  answerWith(() => Response.json({ code: 0 }))
+  const call = $http2.post('/api/a').catch(reason => reason.outcome)
+  storage.remove('token')
+  loginGuard.earlierToken = earlierToken
+  expect(await call).toEqual(wanted)
 })
 
 test('one overlay covers overlapping calls until a second after the last', async () => {
