@@ -22,6 +22,19 @@ addEventListener('unhandledrejection', event => {
   tellFailure(event.reason)
 })
 
+// WebKit answers every later import with the failure of what was fetched ahead. Another request, even one that fails too,
+// makes it forget that.
+addEventListener(
+  'error',
+  ({ target }) => {
+    if (target instanceof HTMLLinkElement && target.rel === 'modulepreload') fetch(target.href).catch(() => {})
+  },
+  { capture: true },
+)
+
+// Without a listener for touches, an iPhone shows no button as pressed.
+document.body.addEventListener('touchstart', () => {}, { passive: true })
+
 /** Ends the present task. A slow phone then answers a finger between the steps of the start instead of after them all. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 

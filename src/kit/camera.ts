@@ -14,10 +14,20 @@ export function pickPictures({
   capture,
 }: { multiple?: boolean; capture?: 'environment' | 'user' } = {}): Promise<File[]> {
   return new Promise(resolve => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*', multiple })
+    const input = Object.assign(document.createElement('input'), {
+      type: 'file',
+      accept: 'image/*',
+      multiple,
+      hidden: true,
+    })
     if (capture) input.setAttribute('capture', capture)
-    input.onchange = () => resolve([...(input.files ?? [])])
-    input.oncancel = () => resolve([])
+    const end = () => {
+      input.remove()
+      resolve([...(input.files ?? [])])
+    }
+    input.onchange = input.oncancel = end
+    // Outside the document it may be gone before the user has chosen.
+    document.body.append(input)
     input.click()
   })
 }
