@@ -130,7 +130,7 @@ test('a login that the service has ended goes on in all windows once the same pe
   await logInAs(page, shopper)
   await Promise.all([arrives(page, nickname), arrives(other, nickname)])
   expect((await socket).url()).toContain(encodeURIComponent(String(await stored(page, 'token'))))
-  expect(await field(other, '昵称').inputValue()).toBe('小丽')
+  expect([await field(page, '昵称').inputValue(), await field(other, '昵称').inputValue()]).toEqual(['阿丽', '小丽'])
   await tap(other, '保存')
   await shows(other, '修改成功')
 })
