@@ -1,5 +1,4 @@
 import { timeLimit } from './network'
-import { openWindow } from './phone'
 
 /** What a browser shows without running anything. A fetched file has the app's own origin, so all else is only saved. */
 const harmlessTypes = /^(application\/pdf|image\/(png|jpeg|gif|webp))$/
@@ -33,9 +32,24 @@ export async function saveFile(source: string | Blob, name = nameIn(source)): Pr
   return !!file
 }
 
-/** Fetches a document and shows it; what the browser can't show is saved, and the phone offers its viewer. False when it did not arrive. */
-export async function openFile(source: string | Blob, name = nameIn(source)): Promise<boolean> {
-  const file = await fetchFile(source)
-  if (!file) return false
-  return (harmlessTypes.test(file.type) && openWindow(addressOf(file))) || saveFile(file, name)
+/** Only an ending that belongs to no such type tells before the file is there. */
+const mayBeShown = (name: string) => /(^|\.(pdf|png|jpe?g|gif|webp)|^[^.]*)$/i.test(name)
+
+/**
+ * Fetches a document and shows it; what the browser can't show is saved, and the phone offers its viewer. Call it in the
+ * tap itself, with a promise where the address is still to be asked for: later on, an iPhone opens no window. False when
+ * the document did not arrive.
+ */
+export async function openFile(source: string | Blob | Promise<string | undefined>, name?: string): Promise<boolean> {
+  const isKnown = !(source instanceof Promise)
+  const shown = mayBeShown(name ?? (isKnown ? nameIn(source) : '')) ? window.open('', '_blank') : null
+  const found = await source
+  const file = found && (await fetchFile(found))
+  if (file && shown && harmlessTypes.test(file.type)) {
+    shown.opener = null
+    shown.location.replace(addressOf(file))
+    return true
+  }
+  shown?.close()
+  return !!file && saveFile(file, name ?? nameIn(found))
 }

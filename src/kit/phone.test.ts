@@ -9,8 +9,9 @@ function watchWaysOut() {
     ways.push(this.download ? `saved ${this.download}` : this.href)
   })
   vi.spyOn(window, 'open').mockImplementation(address => {
-    ways.push(String(address).replace(/^blob:.*/, 'shown'))
-    return {} as Window
+    if (address) ways.push(String(address))
+    const location = { replace: (later: string) => ways.push(later.replace(/^blob:.*/, 'shown')) }
+    return { location, close: () => ways.push('closed') } as unknown as Window
   })
   return ways
 }
@@ -28,7 +29,9 @@ test.each([
   ['no script as a deep link', () => openApp('JavaScript:alert(1)'), []],
   ['the web where no app answers', () => openApp('pay://cards', 'https://a.test/'), ['pay://cards', 'https://a.test/']],
   ['a document is shown', () => openFile(file('application/pdf'), 'a.pdf'), ['shown']],
-  ['what could run is only saved', () => openFile(file('image/svg+xml'), 'a.svg'), ['saved a.svg']],
+  ['what could run is only saved', () => openFile(file('text/html'), 'a.pdf'), ['closed', 'saved a.pdf']],
+  ['what no browser shows is saved', () => openFile(file('image/svg+xml'), 'a.svg'), ['saved a.svg']],
+  ['no window stays without its document', () => openFile(Promise.resolve(undefined)), ['closed']],
 ])('ways out of the app: %s', async (_, leave, expected) => {
   vi.useFakeTimers()
   const ways = watchWaysOut()

@@ -16,13 +16,17 @@ test('a report is fetched and shown, and its copy at the service is deleted a li
     asked.push(url)
     return app.request(url, init)
   })
-  const open = vi.fn(() => ({}))
+  const replace = vi.fn()
+  const open = vi.fn(() => ({ location: { replace } }))
   vi.stubGlobal('open', open)
   vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:report')
   vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true })
 
-  await openReport('8002')
-  expect(open).toHaveBeenCalledWith('blob:report', '_blank')
+  const opening = openReport('8002')
+  // A moment later the browser would hold the window back.
+  expect(open).toHaveBeenCalledOnce()
+  await opening
+  expect(replace).toHaveBeenCalledWith('blob:report')
   const address = asked[1]
   expect(await (await app.request(address)).text()).toMatch(/^%PDF/)
   await vi.advanceTimersByTimeAsync(5000)

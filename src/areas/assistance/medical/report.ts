@@ -5,8 +5,9 @@ import { deleteReport, makeReport } from '@/services/medical'
 /** Has the report of a compensation made, and shows it. The service keeps its copy only until the phone has its own. */
 export async function openReport(id: string) {
   showLoading('下载中...')
-  const address = await orNothing(dataOf(makeReport(id)))
-  const hasOpened = typeof address === 'string' && (await openFile(address))
+  const made = orNothing(dataOf(makeReport(id))).then(address => (typeof address === 'string' ? address : undefined))
+  const hasOpened = await openFile(made)
   hideLoading()
-  if (hasOpened) setTimeout(() => orNothing(deleteReport(address.split('/').at(-1)!)), 5000)
+  const address = await made
+  if (address && hasOpened) setTimeout(() => orNothing(deleteReport(address.split('/').at(-1)!)), 5000)
 }
