@@ -203,6 +203,9 @@ test('twelve bills over a slow network that breaks: nothing is lost, and nothing
   const lost = page.waitForEvent('requestfailed', request => request.url().endsWith('/add'))
   await tap(page, '提交')
   await lost
+  await tap(page, '查看记录')
+  await arrives(page, '/pages/dabing/mxb_spjl/mxb_spjl')
+  await page.goBack()
   await tap(page, '提交')
   await shows(page, '恭喜您，提交成功!')
   await tap(page, '确定')

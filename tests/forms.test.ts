@@ -4,13 +4,13 @@ import { useApp } from './useApp'
 
 const { phone } = useApp()
 
-test('a form is worked by the keyboard alone, and leads to its topmost wrong row', async () => {
+test('a form is worked by the keyboard alone, and leads to the wrong row that it names', async () => {
   const page = await phone({ as: '13800002013', height: 500, path: '/pages/form/grrhsq-form/grrhsq-form' })
   const hasFocus = (target: ReturnType<typeof row>) => target.and(page.locator(':focus')).waitFor()
   await page.getByLabel('证件号码').fill('11010519491231002X')
   await page.keyboard.press('Enter')
   await shows(page, '身份不能为空')
-  await hasFocus(row(page, '学历'))
+  await hasFocus(row(page, '身份'))
   await page.getByRole('button', { name: /^学历/, description: '必填 学历不能为空' }).waitFor()
 
   await row(page, '参加工作时间').press('Enter')

@@ -12,27 +12,23 @@ export const newFirst = (pictures: Picture[]) => [
 ]
 
 /** Stands between a `PictureGrid`, which knows addresses, and the service, which wants its whole records back. */
-export function photoAlbum() {
-  const records = new Map<string, DatingPhoto>()
+export const photoAlbum = {
+  /** The profile's photos as the grid's pictures. Only these have an `id`. */
+  show: (stored: StoredPhoto[] | null | undefined): Picture[] =>
+    (stored ?? []).map(photo => ({
+      url: photo.filePath,
+      id: photo.id,
+      record: { ...photo, fileAddr: photo.filePath } satisfies DatingPhoto,
+    })),
 
-  return {
-    /** The profile's photos as the grid's pictures. Only these have an `id`. */
-    show: (stored: StoredPhoto[] | null | undefined): Picture[] =>
-      (stored ?? []).map(photo => {
-        records.set(photo.filePath, { ...photo, fileAddr: photo.filePath })
-        return { url: photo.filePath, id: photo.id }
-      }),
+  async uploadAll(files: File[]) {
+    const photos = await dataOf(uploadPhotos(files))
+    if (photos?.length !== files.length) throw new CallError('failed')
+    if (files.length > 1) showToast('上传成功!')
+    else toast('上传成功', { success: true })
+    return photos.map(photo => ({ url: photo.fileAddr, record: photo }))
+  },
 
-    async uploadAll(files: File[]) {
-      const photos = await dataOf(uploadPhotos(files))
-      if (photos?.length !== files.length) throw new CallError('failed')
-      for (const photo of photos) records.set(photo.fileAddr, photo)
-      if (files.length > 1) showToast('上传成功!')
-      else toast('上传成功', { success: true })
-      return photos.map(({ fileAddr }) => ({ url: fileAddr }))
-    },
-
-    /** What is sent of the grid's pictures: the new ones first. */
-    recordsOf: (pictures: Picture[]): DatingPhoto[] => newFirst(pictures).flatMap(({ url }) => records.get(url) ?? []),
-  }
+  /** What is sent of the grid's pictures: the new ones first. */
+  recordsOf: (pictures: Picture[]) => newFirst(pictures).flatMap(({ record }) => (record as DatingPhoto) ?? []),
 }

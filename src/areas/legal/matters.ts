@@ -1,3 +1,4 @@
+import { beforehand } from '@/components/form/lostAnswers'
 import { filesOf, type Picture } from '@/components/form/pictures'
 import type { FormRow, Option } from '@/components/form/rows'
 import { rowsOf } from '@/common/http'
@@ -16,7 +17,8 @@ export const picturesRow = {
 
 export async function fetchCaseTypes(range: 1 | 2): Promise<Option[]> {
   const { rows } = await rowsOf(lawService.queryCaseTypes(range), listTexts)
-  return rows.map(({ id, caseName }) => ({ text: caseName, value: String(id) }))
+  // The chosen id goes back as it came, a number as a number.
+  return rows.map(({ id, caseName }) => ({ text: caseName, value: id }))
 }
 
 /** Uploads what the grid holds now, and gives the ids as the service takes them: an earlier try's ids don't count. */
@@ -24,6 +26,6 @@ export async function uploadedIds(pictures: Picture[], loading: string) {
   if (!pictures.length) return ''
   showLoading(loading)
   const sorry = '网络错误，请重试'
-  const { rows } = await rowsOf(uploadCasePictures(filesOf(pictures)), { refusal: sorry, failure: sorry })
+  const { rows } = await beforehand(rowsOf(uploadCasePictures(filesOf(pictures)), { refusal: sorry, failure: sorry }))
   return rows.map(({ fileId }) => fileId).join(',')
 }

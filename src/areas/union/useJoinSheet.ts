@@ -69,6 +69,7 @@ export function useJoinSheet(name = '', idNumber = '') {
       ['isLaborDispatch', ({ isLaborDispatch }) => isLaborDispatch, '是否劳务派遣不能为空'],
       ['joinWorkTime', ({ joinWorkTime }) => joinWorkTime, '参加工作时间不能为空'],
     ],
+    { records: '/pages/form/rhjdcx/rhjdcx' },
   )
   const { values } = form
 

@@ -5,17 +5,21 @@ export interface Picture {
   url: string
   /** What the service knows it by. */
   id?: string
+  /** What the service wants back of it when the form is sent, if it wants more than its id. */
+  record?: object
   /** Of a picture that was picked here: what a form sends along, unless it was uploaded at once. */
   file?: File
   /** While it is on its way: how far it is, from 0 to 1, and whether it will have arrived. */
   upload?: { progress: number; arrival: Promise<boolean> }
 }
 
+type Uploaded = Partial<Pick<Picture, 'url' | 'id' | 'record'>>
+
 export interface PictureRules {
   /** Sends each picture as soon as it is picked. Without it, the files wait for the form. */
-  upload?: (file: File, onProgress: (share: number) => void) => Promise<{ url?: string; id?: string }>
+  upload?: (file: File, onProgress: (share: number) => void) => Promise<Uploaded>
   /** In place of `upload`, for a service that takes all that was picked at once in one request. It answers in their order. */
-  uploadAll?: (files: File[]) => Promise<{ url?: string; id?: string }[]>
+  uploadAll?: (files: File[]) => Promise<Uploaded[]>
   /** Asked at a tap on the add tile; it says by itself why not. */
   mayAdd?: () => boolean
   /** May ask first, or delete it at the service. The picture stays if this gives `false` or fails. */

@@ -1,7 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, ref, watch } from 'vue'
 import { CallError } from '@/common/http'
+import { pause } from '@/common/pause'
 import { shownToast } from '@/kit/feedback'
+import { present, type OpenPage } from '@/kit/page'
+import { beforehand } from './lostAnswers'
 import type { Picture } from './pictures'
 import { useForm, useLeaveGuard } from './useForm'
 
@@ -52,15 +55,47 @@ test.each([true, false])('a form waits for its pictures, and is sent only if the
   expect(send).toHaveBeenCalledTimes(arrives ? 1 : 0)
 })
 
-test('a reload brings back every change, but not over the newer answer of a picker', async () => {
+function failure(outcome: 'failed' | 'refused' | 'timeout', status?: number) {
+  return Object.assign(new CallError(outcome), { status })
+}
+
+test.each([
+  ['no answer in time', () => Promise.reject(failure('timeout')), true],
+  ['a lost connection', () => Promise.reject(failure('failed')), true],
+  ['a gateway that has waited in vain', () => Promise.reject(failure('failed', 504)), true],
+  ['a service that failed', () => Promise.reject(failure('failed', 500)), false],
+  ['a refusal', () => Promise.reject(failure('refused')), false],
+  ['a picture that was lost ahead of the record', () => beforehand(Promise.reject(failure('failed'))), false],
+  ['no network', () => Promise.reject(failure('failed')), false],
+])(
+  'after %s, what creates a record is sent again only when the user has seen the records',
+  async (name, end, leads) => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(name !== 'no network')
+    const looks = [false, true]
+    const ask = vi.fn(async () => looks.shift() ?? false)
+    present.value = { ask, isOnTop: () => true } as Partial<OpenPage> as OpenPage
+    const [send, records] = [vi.fn(end), vi.fn()]
+    const form = useForm({}, [], { records })
+    for (let tries = 1; tries <= 3; tries++) {
+      await form.submit(send)
+      await pause(0)
+    }
+    // The second try has led to the records, so the third is sent.
+    expect([send.mock.calls.length, records.mock.calls.length]).toEqual(leads ? [2, 1] : [3, 0])
+  },
+)
+
+test('a reload brings back every change but secrets, and none over the newer answer of a picker', async () => {
   function open(unit: string) {
-    const form = useForm({ name: '林', isPublic: true, motto: '', city: '', unit: ref(unit), photos: [] as Picture[] })
+    const photos: Picture[] = []
+    const form = useForm({ name: '林', isPublic: true, motto: '', city: '', code: '', unit: ref(unit), photos })
+    form.secrets.add('code')
     useLeaveGuard(form)
     form.fill({ motto: '你好', city: '东市' })
     return form.values
   }
   const changes = { name: '苏', isPublic: false, motto: '' }
-  Object.assign(open(''), changes, { unit: '甲厂', photos: [{ url: '/a.jpg' }, { url: 'blob:b' }] })
+  Object.assign(open(''), changes, { code: '123456', unit: '甲厂', photos: [{ url: '/a.jpg' }, { url: 'blob:b' }] })
   await nextTick()
-  expect(open('乙厂')).toEqual({ ...changes, city: '东市', unit: '乙厂', photos: [{ url: '/a.jpg' }] })
+  expect(open('乙厂')).toEqual({ ...changes, city: '东市', code: '', unit: '乙厂', photos: [{ url: '/a.jpg' }] })
 })

@@ -1,7 +1,8 @@
-import { isReadonly, isRef, nextTick, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
+import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
-import { ask, hideLoading, keepDraft, onBack, showLoading, toast, type Question } from '@/kit'
-import { isLocalPicture, uploadsIn } from './pictures'
+import { ask, hideLoading, keepDraft, onBack, showLoading, toast, type PagePath, type Question } from '@/kit'
+import { useLostAnswers } from './lostAnswers'
+import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
 /** What must hold of a field before the form is sent, and what is said when it doesn't. */
 export type Check<Values> = [
@@ -19,8 +20,14 @@ export interface Form<Values> {
   untouched: Record<string, string | undefined>
   /** What the last try found wrong with each field, until it changes. */
   faults: Partial<Record<string, string>>
+  /** The field whose fault the last failed try has told. */
+  toldFault: string
   failedTries: number
   busy: boolean
+  /** Fields that no draft may hold, such as passwords. Their rows name them. */
+  secrets: Set<string>
+  /** Who leaves the page is asked by now, or on purpose not. */
+  isGuarded: boolean
   /** Takes stored values that arrive later. They don't count as changes, and don't replace any. */
   fill: (stored: Partial<Values>) => void
   /** Waits for running uploads, checks the fields in order, and sends once: what was typed stays, whatever comes of it. */
@@ -34,6 +41,8 @@ interface FormOptions {
   speaks?: 'first' | 'last'
   /** How long it does. */
   ms?: number
+  /** Of a form that creates a record: where the user finds it, and sees whether a try without an answer has arrived. */
+  records?: PagePath | (() => unknown)
 }
 
 let forms = 0
@@ -44,9 +53,10 @@ const asTexts = (values: object) =>
 export function useForm<Values extends object>(
   start: { [Key in keyof Values]: Values[Key] | Ref<Values[Key]> },
   checks: Check<NoInfer<Values>>[] = [],
-  { rest = 0, speaks = 'first', ms }: FormOptions = {},
+  { rest = 0, speaks = 'first', ms, records }: FormOptions = {},
 ): Form<Values> {
   const values = reactive(start) as Values
+  const lostAnswers = records && useLostAnswers(records)
 
   async function havePicturesArrived() {
     showLoading('图片上传中...')
@@ -56,12 +66,13 @@ export function useForm<Values extends object>(
 
   async function refuse(failures: Check<Values>[]) {
     const inTurn = speaks === 'first' ? failures : [...failures].reverse()
-    const [, , text, more] = inTurn[0]!
+    const [told, , text, more] = inTurn[0]!
     toast(text, { ms: more?.ms ?? ms })
     more?.mend?.()
     // Mending is a change, and a change takes its field's fault away.
     await nextTick()
     form.faults = Object.fromEntries(inTurn.map(([field, , why]) => [field, why]).reverse())
+    form.toldFault = told
     form.failedTries++
   }
 
@@ -70,8 +81,11 @@ export function useForm<Values extends object>(
     values,
     untouched: reactive(asTexts(values)),
     faults: {},
+    toldFault: '',
     failedTries: 0,
     busy: false,
+    secrets: new Set(),
+    isGuarded: false,
     fill(stored) {
       const changed = changedKeys(form)
       for (const [key, value] of Object.entries(stored)) {
@@ -91,7 +105,7 @@ export function useForm<Values extends object>(
       form.faults = {}
       form.busy = true
       try {
-        await send()
+        await (lostAnswers ? lostAnswers.sendOnce(send) : send())
       } catch (reason) {
         tellFailure(reason, texts)
       } finally {
@@ -109,20 +123,35 @@ export function useForm<Values extends object>(
   return form
 }
 
-function changedKeys({ values, untouched }: Pick<Form<object>, 'values' | 'untouched'>) {
+type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded'>
+
+export function changedKeys({ values, untouched }: Pick<Form<object>, 'values' | 'untouched'>) {
   const now = asTexts(values)
   return Object.keys(now).filter(key => now[key] !== untouched[key])
 }
 
+/** A file would come back as an empty record, and its address means nothing after a reload. */
+function withoutFiles(_key: string, value: unknown) {
+  if (Array.isArray(value)) return value.filter(item => !isLocalPicture(item))
+  return value instanceof Blob || isLocalPicture(value as Partial<Picture>) ? undefined : value
+}
+
 type Draft = [key: string, untouched: string | null, value: unknown][]
 
-/** Brings back what the user had changed when a reload cut it off. Pictures that were not uploaded can't be kept. */
-function useDraft(form: Pick<Form<object>, 'values' | 'untouched'>) {
+/**
+ * Brings back what the user had changed when a reload cut it off, and asks nothing when the page is left. Pictures that
+ * were not uploaded can't be kept.
+ */
+export function useDraft(form: Guarded) {
+  form.isGuarded = true
+  onScopeDispose(() => (form.isGuarded = false))
+
   const values = form.values as Record<string, unknown>
-  const lasting = (value: unknown) => (Array.isArray(value) ? value.filter(item => !isLocalPicture(item)) : value)
-  const draft = (): Draft => changedKeys(form).map(key => [key, form.untouched[key] ?? null, lasting(values[key])])
-  // A file would come back as an empty record.
-  const kept = keepDraft(() => JSON.stringify(draft(), (_, value) => (value instanceof Blob ? undefined : value)))
+  const draft = (): Draft =>
+    changedKeys(form)
+      .filter(key => !form.secrets.has(key))
+      .map(key => [key, form.untouched[key] ?? null, values[key]])
+  const kept = keepDraft(() => JSON.stringify(draft(), withoutFiles))
 
   for (const [key, untouched, value] of JSON.parse(kept ?? '[]') as Draft) {
     const source = toRaw(values)[key]
@@ -134,15 +163,21 @@ function useDraft(form: Pick<Form<object>, 'values' | 'untouched'>) {
 }
 
 /**
- * Asks before changes are lost by leaving, and brings them back after a reload: not for passwords, as the phone keeps the
- * draft meanwhile. Who has sent the form leaves with `page.leave`, which doesn't ask.
+ * Asks before changes are lost by leaving, and brings them back after a reload. `FormPage` does so by itself: this is for
+ * forms without one, and for those that ask in their own words. Who has sent the form leaves with `page.leave`, which
+ * doesn't ask.
  */
 export function useLeaveGuard(
-  form: Pick<Form<object>, 'values' | 'untouched'>,
+  form: Guarded,
   question: string | Partial<Question> = {},
   isAtStake = () => changedKeys(form).length > 0,
 ) {
   useDraft(form)
+  askBeforeLeaving(isAtStake, question)
+}
+
+/** The question alone, for what must not stay on the phone. */
+export function askBeforeLeaving(isAtStake: () => boolean, question: string | Partial<Question> = {}) {
   const usual = { text: '您填写的内容还没有提交，确定要离开吗？', confirmText: '离开', cancelText: '继续填写' }
   const own = typeof question === 'string' ? { text: question } : question
   onBack(() => !isAtStake() || ask({ ...usual, prefersCancel: true, ...own }))

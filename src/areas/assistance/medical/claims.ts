@@ -1,8 +1,9 @@
 import { CallError, dataOf } from '@/common/http'
+import { beforehand } from '@/components/form/lostAnswers'
 import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormRow } from '@/components/form/rows'
-import type { Check } from '@/components/form/useForm'
-import { ask, onBack, showLoading, warnBeforeClosing } from '@/kit'
+import { askBeforeLeaving, type Check } from '@/components/form/useForm'
+import { showLoading, warnBeforeClosing } from '@/kit'
 import { uploadClaimPicture, type RelationType } from '@/services/medical'
 
 export const asOptions = (...texts: string[]) => texts.map(text => ({ text, value: text }))
@@ -51,7 +52,7 @@ export async function sendUnsent(...lists: [RelationType, Picture[]][]) {
   const unsent = lists.flatMap(([type, pictures]) => pictures.filter(isUnsent).map(picture => ({ type, picture })))
   for (const [index, { type, picture }] of unsent.entries()) {
     showLoading(`图片上传中 ${index + 1}/${unsent.length}`)
-    picture.id = await upload(picture.file!, type)
+    picture.id = await beforehand(upload(picture.file!, type))
   }
 }
 
@@ -75,7 +76,6 @@ export const proofChecks: Check<Proofs>[] = [
 
 /** Asks before a claim is left unsent. It keeps no draft: card numbers and illnesses don't stay on the phone. */
 export function guardClaim(isAtStake: () => boolean) {
-  const question = { text: '您填写的内容还没有提交，确定要离开吗？', confirmText: '离开', cancelText: '继续填写' }
-  onBack(() => !isAtStake() || ask({ ...question, prefersCancel: true }))
+  askBeforeLeaving(isAtStake)
   warnBeforeClosing(isAtStake)
 }

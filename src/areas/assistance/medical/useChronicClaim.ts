@@ -4,8 +4,8 @@ import { dataOf, orNothing } from '@/common/http'
 import { $fd } from '@/common/lock'
 import { $test } from '@/common/test'
 import type { Picture } from '@/components/form/pictures'
-import { useForm } from '@/components/form/useForm'
-import { ask, hideLoading, openPage, showLoading, tellUser, usePage } from '@/kit'
+import { changedKeys, useForm } from '@/components/form/useForm'
+import { ask, hideLoading, openPage, showLoading, tellUser, toast, usePage } from '@/kit'
 import {
   queryChronicRecord,
   submitChronicClaim,
@@ -49,15 +49,19 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
   const page = usePage()
   const record = shallowRef(loaded)
   const period = { from: times_nyr(loaded.bcStartTime) || '2019-10-1', to: times_nyr(loaded.bcEndTime) || '2022-10-1' }
-  const form = useForm<ChronicValues>(valuesOf(loaded), [
-    ['phone', ({ phone }) => $test.mobile(phone), '请输入正确联系电话（手机号）！'],
-    ['yhkh', ({ yhkh }) => isBankCard(yhkh), '请输入正确的银行卡号！'],
-    ...proofChecks,
-  ])
+  const form = useForm<ChronicValues>(
+    valuesOf(loaded),
+    [
+      ['phone', ({ phone }) => $test.mobile(phone), '请输入正确联系电话（手机号）！'],
+      ['yhkh', ({ yhkh }) => isBankCard(yhkh), '请输入正确的银行卡号！'],
+      ...proofChecks,
+    ],
+    { records: () => openReviews() },
+  )
   const { values } = form
   const bills = shallowReactive([newBill(loaded.hospital)])
   const billValues = computed(() => bills.map(bill => bill.values))
-  guardClaim(() => billValues.value.some(bill => bill.disease || bill.billMoney || bill.pictures.length))
+  guardClaim(() => [form, ...bills].some(part => changedKeys(part).length))
 
   const addBill = () => bills.push(newBill(billValues.value.at(-1)?.hospital))
 
@@ -111,13 +115,15 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
 
   /** The sent bills go whether or not the service answers again: they must not be claimed twice. */
   async function startAnew() {
-    showLoading()
+    if (page.isOnTop()) showLoading()
     const fresh = await orNothing(dataOf(queryChronicRecord(storedUser()?.idCard || values.zgsfzh, bcqc)))
     hideLoading()
     bills.splice(0, Infinity, newBill(fresh?.hospital))
+    if (fresh?.tChronic) Object.assign(values, valuesOf(fresh))
+    // What has been sent is no change any more.
+    form.fill({ ...values })
     if (!fresh?.tChronic) return
     record.value = { ...fresh, countReport: fresh.countReport ?? record.value.countReport }
-    Object.assign(values, valuesOf(fresh))
     if (page.isOnTop()) await openReviews()
   }
 
@@ -125,7 +131,9 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
     if (!(await areComplete(bills))) return
     await $fd.hold('tijiao', async () => {
       await deliver().finally(hideLoading)
-      await tellUser('恭喜您，提交成功!')
+      const done = '恭喜您，提交成功!'
+      if (page.isOnTop()) await tellUser(done)
+      else toast(done)
       await startAnew()
     })
   }

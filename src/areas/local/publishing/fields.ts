@@ -1,7 +1,7 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
 import { $test } from '@/common/test'
-import type { Check } from '@/components/form/useForm'
-import { askPage, replacePage, type PagePath } from '@/kit'
+import type { Check, Form } from '@/components/form/useForm'
+import { askPage, usePage, type PagePath } from '@/kit'
 import type { Code, DictionaryItem } from '@/services/local'
 import { askArea, commaList, fetchEntries, type AreaFields } from '../choices'
 import { locateOrSay } from '../place'
@@ -37,15 +37,22 @@ export async function chooseLabels(values: { tagInfo: string; servicesLabelStrs:
   values.servicesLabelStrs = commaList(chosen, 'sequence')
 }
 
+interface Category {
+  category: Code
+  categoryStr: string
+}
+
 /** Presets a form's life-service category, and gives the function that lets the user choose another. */
-export function useCategory(values: { category: Code; categoryStr: string }, preset: number) {
-  function take(entry?: DictionaryItem) {
-    if (entry) Object.assign(values, { category: entry.sequence, categoryStr: entry.title })
-  }
+export function useCategory({ values, fill }: Pick<Form<Category>, 'values' | 'fill'>, preset: number) {
+  const fieldsOf = (entry?: DictionaryItem) => entry && { category: entry.sequence, categoryStr: entry.title }
   void orNothing(fetchEntries('service_live_category')).then(entries => {
-    if (!values.category) take(entries?.find(({ sequence }) => Number(sequence) === preset))
+    fill({ ...fieldsOf(entries?.find(({ sequence }) => Number(sequence) === preset)) })
   })
-  return async () => take(await askPage('/pages/convenience/publish/serviceType', { sequence: values.category }))
+  return async () =>
+    Object.assign(
+      values,
+      fieldsOf(await askPage('/pages/convenience/publish/serviceType', { sequence: values.category })),
+    )
 }
 
 /** Where the phone is as the form opens; empty until that is known, and outside all districts. */
@@ -57,7 +64,11 @@ export function usePosition() {
   return position
 }
 
-export async function publish(call: Promise<Reply>) {
-  await accepted(call)
-  await replacePage('/pages/convenience/publish/issueSuccessful')
+/** How a form for a post ends. */
+export function usePublish() {
+  const page = usePage()
+  return async (call: Promise<Reply>) => {
+    await accepted(call)
+    await page.replace('/pages/convenience/publish/issueSuccessful')
+  }
 }

@@ -1,5 +1,5 @@
 import type { FormRow } from '@/components/form/rows'
-import type { Check } from '@/components/form/useForm'
+import type { Check, Form } from '@/components/form/useForm'
 import type { Code } from '@/services/local'
 import { useEntries } from '../choices'
 import { negotiable, priceUnit } from '../posts'
@@ -37,7 +37,8 @@ export const contactRows: FormRow<Values>[] = [
   { key: 'contactPhone', label: '手机号', kind: 'phone', placeholder: '请输入手机号' },
 ]
 
-export function useLifeService(values: Values, category: number) {
+export function useLifeService(form: Pick<Form<Values>, 'values' | 'fill'>, category: number) {
+  const { values } = form
   const methods = useEntries('valuation_type')
   const position = usePosition()
 
@@ -59,5 +60,5 @@ export function useLifeService(values: Values, category: number) {
     categoryType: 1 as const,
   })
 
-  return { priceRows, sentFields, chooseCategory: useCategory(values, category) }
+  return { priceRows, sentFields, chooseCategory: useCategory(form, category) }
 }

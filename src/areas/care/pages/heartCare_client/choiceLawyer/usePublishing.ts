@@ -1,5 +1,6 @@
 import { recordOf, rowsOf } from '@/common/http'
-import { replacePage, showLoading, toast, usePage } from '@/kit'
+import { beforehand } from '@/components/form/lostAnswers'
+import { showLoading, toast, usePage } from '@/kit'
 import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
 import type { Concern } from '@/services/care/consultations'
 import { useIm } from '@/store/im'
@@ -21,7 +22,7 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const call = addCareQuestion(concernFor(counsellor))
     const { putQuestionCaseId: id } = await recordOf(call, { refusal: '发布失败，请重新发布' })
     toast('发布成功!', { success: true, ms: 1000 })
-    if (page.isOnTop()) await replacePage('/pages/heartCare_client/myQuestions/questionDetails', { id })
+    await page.replace('/pages/heartCare_client/myQuestions/questionDetails', { id })
   }
 
   async function consult(
@@ -35,12 +36,12 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const { userId, name, headImg } = counsellor
     // The store's `sid` doesn't outlive a reload; the page's query does.
     const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
-    if (page.isOnTop()) await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
+    await page.replace('/pages/heartCare_client/chat/chat', { caseObj })
   }
 
   async function consultAnybody() {
     showLoading(starting)
-    const [matched] = (await rowsOf(queryTopicCounsellors(written().caseLabelId, 1))).rows
+    const [matched] = (await beforehand(rowsOf(queryTopicCounsellors(written().caseLabelId, 1)))).rows
     return matched ? consult(counsellorOf(matched)) : toast('该标签下暂无咨询师')
   }
 
