@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import type { ImFrame } from '../../../src/services/messages'
 import type { Town } from '../../town'
 import { History } from './history'
-import { body, hasHistory, isReadMark, recordIn, textOf } from './lines'
+import { body, contentOf, hasHistory, isReadMark, recordIn, textOf } from './lines'
 import type { ChatRules, Draft, Group, SentFrame } from './lines'
 
 interface Listener {
@@ -132,6 +132,9 @@ class MessageCentre {
       return undefined
     }
     if (refusal) return refusal
+    // Whoever names a host of their own would learn from it who looks, and when.
+    const { type, content } = contentOf(line)
+    if ([2, 3].includes(type) && !this.town.uploads.has(textOf(content))) return '只能发送图片和语音'
     this.history.add(line, false)
     for (const other of receivers) this.deliver(other, line)
     rules.heard?.(line)
