@@ -210,6 +210,19 @@ test('a favourite counts only when the service has kept it, and a visitor is ask
   await arrives(visitor, '/pages/user/login/login')
 })
 
+test.for([
+  { as: '13800002046', path: coupons, call: 'cardbag/app/queryPage', row: '联赛门票' },
+  { as: '13800002011', path: '/pages/hexiaoduan/tongji/tongji', call: 'statisticalApp', row: '店员孙丽华' },
+])('$row shows, whatever the code of its answer', async ({ as, path, call, row }) => {
+  const page = await phone({ as })
+  await page.route(`**/${call}`, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ json: { ...(await response.json()), code: 7 } })
+  })
+  await page.goto(app.url + path)
+  await shows(page, row)
+})
+
 test('a member claims the member card and shows its code', async () => {
   const page = await phone({ as: '13800002007', path: '/pages/tabbar/tabbar4' })
   await tap(page, /待领取/)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { CardSpending, MemberCoupon, WriteOffRecord, WriteOffStatistics } from '../../src/services/benefits'
+import type { CardSpending, Clerk, MemberCoupon, WriteOffRecord, WriteOffStatistics } from '../../src/services/benefits'
 import { openBackend } from '../testing'
 
 afterEach(() => vi.useRealTimers())
@@ -83,6 +83,8 @@ test("each figure of the statistics counts its own list, and no other merchant's
     (await clerk<{ content: WriteOffRecord[] }>(`couponConsumeRule/${path}`, fields)).data.content.length
   const { data } = await clerk<WriteOffStatistics>('couponConsumeRule/statisticalApp', { userId: 'm501' })
 
+  const { data: clerks } = await clerk<Clerk[]>('couponConsumeRule/statisticalAppUserList')
+  expect([data.userCount, clerks.map(({ memberName }) => memberName)]).toEqual([1, ['孙丽华']])
   expect([data.verificationAllCount, await count('statisticalAppListByUserId', { userId: 'm501' })]).toEqual([6, 6])
   expect([data.verificationDayCount, await count('statisticalAppInfoList', { queryType: 2 })]).toEqual([1, 1])
   expect(data.verUserInfo!.map(({ verCount }) => verCount)).toEqual([4, 2])

@@ -25,6 +25,7 @@ export function merchant(ledger: Ledger) {
   const api = service()
 
   const colleaguesOf = ({ merchant }: Staff) => ledger.staff.filter(other => other.merchant === merchant)
+  const clerksOf = (staff: Staff) => colleaguesOf(staff).filter(({ isManager }) => !isManager)
   const activitiesOf = ({ merchant }: Staff) => ledger.activities.filter(activity => activity.merchant === merchant)
   const usesOf = ({ merchant }: Staff) => ledger.uses.filter(use => use.holding.coupon.activity.merchant === merchant)
 
@@ -79,7 +80,7 @@ export function merchant(ledger: Ledger) {
     const uses = usesOf(staff)
     return ok(call, {
       underwayActiviteCount: activitiesOf(staff).filter(isRunning).length,
-      userCount: colleaguesOf(staff).length,
+      userCount: clerksOf(staff).length,
       verificationAllCount: uses.length,
       verificationDayCount: uses.filter(isToday).length,
       verUserInfo: colleaguesOf(staff).map(one => ({
@@ -91,7 +92,7 @@ export function merchant(ledger: Ledger) {
     } satisfies WriteOffStatistics)
   })
   api.post('/couponConsumeRule/statisticalAppUserList', call => {
-    const people = colleaguesOf(staffIn(call).staff).map(({ person }) => person)
+    const people = clerksOf(staffIn(call).staff).map(({ person }) => person)
     return ok(
       call,
       people.map(({ realName, phone }): Clerk => ({ memberName: realName, phone })),
