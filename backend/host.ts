@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import { Server as Listener, type AddressInfo, type Socket } from 'node:net'
+import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
@@ -67,14 +68,21 @@ function appAddresses(dev: boolean) {
 /** Dots that only a server further on would resolve: encoded, or with a parameter behind them. */
 const hiddenDots = /(\/|%2f|%5c)(\.|%2e){2}(;|%2f|%5c|\/|$)/i
 
+/** Load balancers keep idle connections for a minute: the call that is sent on one as it is closed here would be lost. */
+const keepAliveTimeout = 75_000
+/** How long a call may be on its way on a connection that seems idle, once the server is to end. */
+const grace = 5_000
+
 /** Serves the app and what stands behind it from one address. */
 export async function hostApp(backend: Backend, { port = 0, host = 'localhost', dev = false }: HostOptions = {}) {
-  const server = createServer()
+  const server = createServer({ keepAliveTimeout })
   const answerApp = dev ? await serveSources(server) : serveBuild()
   const isApp = appAddresses(dev)
   const { owns = address => !isApp(address) } = backend
 
+  const running = new Set<ServerResponse>()
   server.on('request', (request, response) => {
+    running.add(response.once('close', () => running.delete(response)))
     if (!server.listening) response.shouldKeepAlive = false
     if (!request.url?.startsWith('/')) return void response.writeHead(400).end()
     // Dots are resolved here, so that no server further on can be led out of its base path by them.
@@ -97,11 +105,19 @@ export async function hostApp(backend: Backend, { port = 0, host = 'localhost', 
   return {
     url: `http://${host}:${(server.address() as AddressInfo).port}`,
     /** Takes no new connections, and is done when all calls have been answered. */
-    drain() {
+    async drain() {
+      // First takes in whoever has knocked already.
+      await nextTurn()
+      // The server's own way would cut idle connections at once.
+      const closed = new Promise<void>(resolve => Listener.prototype.close.call(server, () => resolve()))
+      for (const response of running) response.shouldKeepAlive = false
       // The phones look for another server.
       for (const socket of sockets) socket.destroySoon()
-      // The server's own way would also cut idle connections, on which a call may just be coming in. They end by themselves.
-      return new Promise<void>(resolve => Listener.prototype.close.call(server, () => resolve()))
+      const answered = async () => {
+        await pause(grace)
+        while (running.size) await pause(100)
+      }
+      await Promise.race([closed, answered()])
     },
     close() {
       for (const socket of sockets) socket.destroy()

@@ -17,7 +17,7 @@ async function start() {
 const { url, drain } = await start()
 console.log(`Velmora: ${url}${upstreams ? `, forwarding to ${new URL(upstreams.gateway).host}` : ''}`)
 
-/** The gateway has 60 s for an answer, and an idle connection ends after 5. */
+/** The gateway has 60 s for an answer, also to a call that comes in last. */
 const longestEnd = 70_000
 let endsSince = 0
 process.on('SIGTERM', () => {
