@@ -42,6 +42,8 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
   async function consultAnybody() {
     showLoading(starting)
     const [matched] = (await beforehand(rowsOf(queryTopicCounsellors(written().caseLabelId, 1)))).rows
+    // Whoever has left was told that nothing is kept.
+    if (!page.isOnTop()) return
     return matched ? consult(counsellorOf(matched)) : toast('该标签下暂无咨询师')
   }
 
