@@ -1,4 +1,5 @@
 import { ask, toast } from './feedback'
+import { topPage } from './page'
 
 export const isAndroid = () => navigator.userAgent.includes('Android')
 
@@ -85,8 +86,9 @@ function reachesApp(link: string) {
 
 /** Opens another app by its deep link, or, where none answers, the page of the web that is given for that case. */
 export async function openApp(deepLink: string, otherwise?: string): Promise<boolean> {
+  const page = topPage.value
   if (isAppLink(deepLink) && (await reachesApp(deepLink))) return true
-  if (otherwise) await openLink(otherwise)
+  if (otherwise && page === topPage.value) await openLink(otherwise)
   return false
 }
 
@@ -101,10 +103,12 @@ interface Destination {
 export async function openMap({ latitude, longitude, name = '', address = '' }: Destination) {
   const point = Number(latitude) && Number(longitude) ? `${Number(latitude)},${Number(longitude)}` : ''
   if (!point && !address) return toast('暂无位置信息')
+  const page = topPage.value
   const label = encodeURIComponent(point ? name || address : address)
   const mapsLink = point ? `maps://?ll=${point}&q=${label}` : `maps://?q=${label}`
   const geoLink = point ? `geo:${point}?q=${point}(${label})` : `geo:0,0?q=${label}`
   if (await openApp(/iPhone|iPad|Macintosh/.test(navigator.userAgent) ? mapsLink : geoLink)) return
+  if (page !== topPage.value) return
   const text = [name, address].filter(Boolean).join('\n') || point
   if (await ask({ title: '没有找到地图应用', text, confirmText: '复制地址' })) await copyText(address || text)
 }
