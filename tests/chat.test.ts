@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { careCase } from './samples/chat'
-import { button, field, pickFiles, say, shown, shows, tap } from './steps'
+import { button, field, openTab, pickFiles, say, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp(async () => ({
@@ -22,7 +22,7 @@ async function openChat(options?: PhoneOptions) {
   return page
 }
 
-const counsellorSays = (msg: string) =>
+const counsellorSays = (msg: string | object) =>
   centreOf(app.town).speak(careCase.fid, { tid: 'u2046', sid: careCase.sid, mtype: 40, msg })
 const arrived = () =>
   centreOf(app.town)
@@ -44,6 +44,31 @@ test('a member alone writes, is answered, sends a picture, and finds it all afte
   await shows(page, '还是睡不着')
   await tap(page, '图片')
   await page.getByRole('dialog', { name: '图片预览' }).locator('img').waitFor()
+})
+
+test("a picture on a stranger's host is fetched by a tap only", async () => {
+  let visits = 0
+  const page = await openChat({
+    before: page =>
+      page.route('https://elsewhere.example/**', route => {
+        visits++
+        return route.fulfill({ path: 'public/static/zxsp.jpg' })
+      }),
+  })
+  counsellorSays({ type: '2', content: 'https://elsewhere.example/who-reads.jpg' })
+  await button(page, '外部图片，点击加载').waitFor()
+  expect(visits).toBe(0)
+  await tap(page, '外部图片，点击加载')
+  await expect.poll(() => visits).toBe(1)
+})
+
+test('a consultation that the phone has forgotten is gone on with from its record', async () => {
+  const page = await phone({ as: '13800002046', density: 1, path: '/pages/heartCare_client/searchRecord/searchRecord' })
+  await openTab(page, '咨询中')
+  await tap(page, /苏静/)
+  await tap(page, '继续咨询')
+  await say(page, '我又来了')
+  await expect.poll(() => arrived().at(-1)?.content).toBe('我又来了')
 })
 
 test('a line into a dead connection never shows as sent, and arrives once when it is back', async () => {

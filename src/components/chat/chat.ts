@@ -1,5 +1,7 @@
+import { reactive } from 'vue'
 import { orNothing } from '@/common/http'
-import { recordIn, toast } from '@/kit'
+import { serverConfig } from '@/common/servers'
+import { recordIn, storage, toast } from '@/kit'
 import { uploadChatFile } from '@/services/messages'
 import { loginOwner } from '@/services/sso'
 import { textOf, useIm, type ImLine } from '@/store/im'
@@ -41,7 +43,9 @@ export interface Chat {
   readonly lines: ChatLine[]
   /** Between two: nobody else's line is shown as the other side's. */
   peerId?: string
-  /** Asked before anything is sent, picked or uploaded; it tells the user why not. */
+  /** Its first line is still on the way. */
+  isNew?: boolean
+  /** Asked before anything is sent or uploaded; it tells the user why not. */
   mayWrite: () => boolean | Promise<boolean>
   sendText: (text: string) => void
   /** Uploads a picture, or a recording of so many seconds, and sends it. */
@@ -65,6 +69,22 @@ export function saidIn({ msg }: Pick<ChatLine, 'msg'>) {
   }
 }
 export type Said = ReturnType<typeof saidIn>
+
+/** The foreign pictures that the user has asked for. */
+const wanted = reactive(new Set<string>())
+export const fetchPicture = (address: string) => wanted.add(address)
+
+/**
+ * Whoever sends a picture names its address, and a foreign host would learn from it where the other person is and when she
+ * reads. So only what lies at the app's services, or where they keep the user's own portrait, is drawn by itself.
+ */
+export function mayDraw(address: string) {
+  const hostOf = (href: string) => Object.assign(document.createElement('a'), { href }).host
+  return (
+    wanted.has(address) ||
+    [hostOf(serverConfig.serverUrl2), hostOf(storage.get('avatar') ?? '')].includes(hostOf(address))
+  )
+}
 
 /** For the chats that take no line while the connection is closed. */
 export function isConnected() {

@@ -30,8 +30,6 @@ interface CentreChat {
 }
 
 const newest: HistoryCursor = { lastId1: '', lastId2: '' }
-/** A page with fewer records is the last. */
-const fullPage = 10
 
 /** A chat between two whose lines the message centre keeps, and the phone doesn't. */
 export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRead }: CentreChat) {
@@ -81,8 +79,9 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
     if (page === undefined || (page && !Array.isArray(page.records))) return undefined
     const records = page?.records.filter(Boolean) ?? []
     const next = { lastId1: page?.lastId1 ?? '', lastId2: page?.lastId2 ?? '' }
-    const hasMoved = next.lastId1 !== from.lastId1 || next.lastId2 !== from.lastId2
-    return { records, next, isLast: records.length < fullPage || !hasMoved }
+    // The centre alone knows how long its pages are: the last is followed by one that is empty, or by none.
+    const leadsOn = (next.lastId1 || next.lastId2) && (next.lastId1 !== from.lastId1 || next.lastId2 !== from.lastId2)
+    return { records, next, isLast: !leadsOn || records.every(timeline.knows) }
   }
 
   async function loadOlder() {

@@ -55,11 +55,17 @@ export function useGroupChat(sid: string, group?: MaybeRefOrGetter<Pick<ChatGrou
   }) satisfies Chat
 }
 
-/** A member and a counsellor; `fid` is the other one. */
-export function useCareChat({ fid, sid, mtype }: Pick<CareMessage, 'sid' | 'mtype'> & { fid: string }) {
+type CareChat = Pick<CareMessage, 'sid' | 'mtype'> & Partial<Pick<CareMessage, 'name' | 'headImg'>> & { fid: string }
+
+/** A member and a counsellor; `fid` is the other one, whose name and picture stand for a conversation that begins anew. */
+export function useCareChat({ fid, sid, mtype, name = '', headImg }: CareChat) {
   const im = useIm()
-  const send = (msg: Message, how?: Partial<CareMessage>) =>
-    im.sendCareMsg({ phone: fid, sid, mtype, msg, name: '', headImg: storage.get('avatar'), ...how })
+  const send = (msg: Message, how?: Partial<CareMessage>) => {
+    const looks = im.conversation('care', sid)
+      ? { name: '', headImg: storage.get('avatar') }
+      : { name, headImg: headImg || defaultAvatar }
+    return im.sendCareMsg({ phone: fid, sid, mtype, msg, ...looks, ...how })
+  }
   const chat = useKeptChat('care', sid, send)
   return Object.assign(chat, {
     peerId: fid,
