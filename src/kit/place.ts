@@ -16,6 +16,12 @@ export const position = () =>
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), { timeout: 5000, maximumAge: 60_000 })
   })
 
+/** Whether the phone tells its place without asking the user first. */
+export async function mayLocate() {
+  const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
+  return permission?.state === 'granted'
+}
+
 /** Where the phone is. A browser tells coordinates only; the map service names the district. */
 export async function locate(): Promise<Place | undefined> {
   const found = await position()

@@ -4,6 +4,7 @@ import { pause } from '@/common/pause'
 import {
   hideLoading,
   locate,
+  mayLocate,
   onButton,
   onPullDown,
   onShow,
@@ -90,7 +91,8 @@ export function useHome({ isEarly = false } = {}) {
 
   void loadBanners()
   void loadNotices()
-  void findDistrict({ quiet: true })
+  // Nobody is asked for their place before they have tapped for it.
+  void mayLocate().then(may => (may ? findDistrict({ quiet: true }) : undefined))
   if (storage.get('token')) void loadActions().then(actions => actions.refreshNickname())
 
   return { banners, channels, notices, openNotices }
