@@ -25,8 +25,43 @@ async function signHere(page: Page) {
 const levelsRead = (page: Page, texts: string[]) =>
   expect.poll(() => shown(page).locator('.levels b').allTextContents(), { timeout: 15_000 }).toEqual(texts)
 
-test('a family signs five documents on a small phone, is surveyed, and passes level by level', async () => {
-  const { page, errors } = await app.phone({ ...small, as: member, path: '/pages/tekunzheng/tekunzheng' })
+test('a surveyor finds the households by taps, and what is signed there waits for the family', async () => {
+  const visitor = await phone({ ...small, as: surveyor })
+  await tap(visitor, '关爱型')
+  await tap(visitor, '困难帮扶')
+  await tap(visitor, '调查员')
+  await tap(visitor, /赵铁军/)
+  const steps = {
+    请选择住房面积: () => choose(visitor, '住房面积', '20至50平方米'),
+    请选择住房类型: () => choose(visitor, '住房类型', '政府廉租房'),
+    请输入调查结果: () => type(visitor, '调查结果', '情况属实'),
+    '请先完成签名！': () => {},
+  }
+  for (const [complaint, mend] of Object.entries(steps)) {
+    await tap(visitor, '立即签字')
+    await tap(visitor, '确定')
+    await visitor.locator('.toast', { hasText: complaint }).waitFor()
+    await tap(visitor, '取消')
+    await mend()
+  }
+  await signHere(visitor)
+  await tap(visitor, /赵铁军.*已签字/)
+  await shown(visitor).getByAltText('调查员签名').waitFor()
+  expect(await field(visitor, '调查结果').isDisabled()).toBe(true)
+  expect(await button(visitor, '立即签字').count()).toBe(0)
+
+  const page = await phone({ ...small, as: '13800002007', path: '/pages/tekunzheng/tekunzheng' })
+  await tap(page, '进度查询')
+  await levelsRead(page, ['基层审核中', '', ''])
+  await tap(page, '签字')
+  await tap(page, /调查表》/)
+  await shows(page, '政府廉租房')
+})
+
+test('a family signs five documents on a small phone, and passes level by level', async () => {
+  const { page, errors } = await app.phone({ ...small, as: member })
+  await tap(page, '关爱型')
+  await tap(page, '困难帮扶')
   expect(await outcomeOf(button(page, '调查员'))).toBe('您还不是调查员！')
   await tap(page, '进度查询')
   await levelsRead(page, ['基层审核中', '', ''])
@@ -43,42 +78,20 @@ test('a family signs five documents on a small phone, is surveyed, and passes le
       expect(await content(page).evaluate(body => body.scrollWidth - body.clientWidth)).toBe(0)
     }
     await signHere(page)
+    await button(page, '已签字').waitFor()
     await button(page, new RegExp(`${title}》 ?已签`)).waitFor()
   }
   await tap(page, '提交')
-  await levelsRead(page, ['审核中', '', ''])
-
-  const visitor = await phone({ ...small, as: surveyor, path: '/pages/tekunzheng/tekunzheng' })
-  await tap(visitor, '调查员')
-  await tap(visitor, /林小满/)
-  const steps = {
-    请选择住房面积: () => choose(visitor, '住房面积', '20至50平方米'),
-    请选择住房类型: () => choose(visitor, '住房类型', '政府廉租房'),
-    请输入调查结果: () => type(visitor, '调查结果', '情况属实'),
-    '请先完成签名！': () => {},
-  }
-  for (const [complaint, mend] of Object.entries(steps)) {
-    await tap(visitor, '立即签字')
-    await tap(visitor, '确定')
-    await visitor.locator('.toast', { hasText: complaint }).waitFor()
-    await tap(visitor, '取消')
-    await mend()
-  }
-  await signHere(visitor)
-  await tap(visitor, /林小满.*已签字/)
-  await shown(visitor).getByAltText('调查员签名').waitFor()
-  expect(await field(visitor, '调查结果').isDisabled()).toBe(true)
-  expect(await button(visitor, '立即签字').count()).toBe(0)
-
+  await arrives(page, '/pages/tekunzheng/tekunzheng')
   for (const texts of [
     ['已通过', '审核中', ''],
     ['已通过', '已通过', '审核中'],
     ['已通过', '已通过', '已入档'],
   ]) {
-    await page.reload()
-    await tap(page, '进度查询')
     await levelsRead(page, texts)
     app.town.settle()
+    await page.reload()
+    await tap(page, '进度查询')
   }
   expect(errors).toEqual([])
 })

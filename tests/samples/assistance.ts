@@ -24,7 +24,7 @@ function programme(folder: string, as: string, registerId: string, surveyed: str
 }
 
 export const samples: Samples = {
-  ...programme('/pages/tekunzheng', member.as, '6001', '6001'),
+  ...programme('/pages/tekunzheng', member.as, '6001', '6005'),
   ...programme('/pages/autumnStudyAid', '13800002015', '6004', '6011'),
   '/pages/autumnStudyAid/grant/grant': { ...member, shows: '5000元' },
   '/pages/tekunzheng/diaochabiao/diaochabiao': { ...member, query: { id: 5, registerId: '6001' } },

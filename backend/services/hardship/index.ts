@@ -4,10 +4,7 @@ import { dayText } from '../../time'
 import type { Town } from '../../town'
 import { dictionaries, documentsOf, nameIn } from './documents'
 import { documentKinds, findings, progressOf, review, type Entry } from './register'
-import { finishedSurvey, sampleEntries } from './samples'
-
-/** Long enough to log in as the surveyor; after it a colleague visits the family. */
-const surveyPatience = 600
+import { sampleEntries } from './samples'
 
 /** The register of hardship aid and study aid. */
 export function hardship(town: Town) {
@@ -33,7 +30,7 @@ export function hardship(town: Town) {
     const entry = entryOf(call, 'person')
     const { actType } = call.get('fields')
     if (actType && actType !== String(entry.actType)) throw refusal(call, '这份申请不属于本项目')
-    if (entry.stage !== 'signing') throw refusal(call, '材料已经提交，不能再修改')
+    if (entry.stage !== 'signing') throw refusal(call, '这份申请现在不用签字')
     return entry
   }
 
@@ -81,13 +78,7 @@ export function hardship(town: Town) {
   api.post('/povertyregister/signSub', call => {
     const entry = entryToSign(call)
     if (!documentKinds.every(kind => entry.signatures[kind])) return refuse(call, '还有材料没有签字')
-    entry.stage = 'survey'
     review(town, entry)
-    town.later(surveyPatience, () => {
-      if (entry.survey.signature) return
-      entry.survey = finishedSurvey()
-      review(town, entry)
-    })
     return ok(call)
   })
 
@@ -133,7 +124,7 @@ export function hardship(town: Town) {
     if (passes && found.length) return refuse(call, '这个家庭有四类排查情形，请在春雨助学的调查表中核实')
     const signature = keepSignature(call, 'file')
     entry.survey = { houseType, houseArea, result: inquireResult, found, passes, signature, time: dayText() }
-    review(town, entry)
+    entry.stage = passes ? 'signing' : 'refused'
     return ok(call)
   })
 

@@ -38,7 +38,7 @@ export interface Survey {
 }
 
 export type Stage =
-  'signing' | 'survey' | 'county' | 'city' | 'approved' | 'refused' | 'returnedByCounty' | 'returnedByCity'
+  'survey' | 'signing' | 'county' | 'city' | 'approved' | 'refused' | 'returnedByCounty' | 'returnedByCity'
 
 /** One application of one family, in one of the two programmes. */
 export interface Entry {
@@ -73,8 +73,8 @@ export function accountsOf({ wage, allowance, relatives }: Household) {
 
 type States = [base: number, county: number, city: number, level: number]
 const states: Record<Stage, States> = {
-  signing: [10, 0, 0, 10],
   survey: [0, 0, 0, 0],
+  signing: [10, 0, 0, 10],
   county: [10, 10, 0, 20],
   city: [10, 10, 10, 30],
   approved: [40, 40, 40, 30],
@@ -99,11 +99,9 @@ export function progressOf({ registerId, actType, stage, survey }: Entry): Regis
   }
 }
 
-/** Once the family has submitted and the survey is signed: the county checks the income, the city the savings. */
+/** Of what the family has signed: the county checks the income, the city the savings. */
 export function review(town: Town, entry: Entry) {
-  if (entry.stage !== 'survey' || !entry.survey.signature) return
-  entry.stage = entry.survey.passes ? 'county' : 'refused'
-  if (entry.stage === 'refused') return
+  entry.stage = 'county'
   town.later(20, () => {
     entry.stage = accountsOf(entry.household).left > subsistence ? 'returnedByCounty' : 'city'
     if (entry.stage === 'city')

@@ -7,14 +7,14 @@ import { documentKinds, type Entry, type Household, type Relative, type Stage, t
 
 const signature = '/u/cms/assistance/signature.webp'
 
-export const finishedSurvey = (passes = true): Survey => ({
+const finishedSurvey = (passes = true): Survey => ({
   houseType: '2',
   houseArea: '2',
   result: passes ? '入户核实，家庭收入和支出与申报一致。' : '申请人名下另有一套商品住房，不符合建档条件。',
   found: passes ? [] : ['stateHouse'],
   passes,
   signature,
-  time: dayText(),
+  time: dayText(-1),
 })
 
 const newcomers = [
@@ -102,11 +102,11 @@ const applications: [registerId: string, phone: string, actType: ActType, stage:
   ['6002', '13800002046', 2, 'approved'],
   ['6003', '13800002015', 1, 'approved'],
   ['6004', '13800002015', 2, 'signing'],
-  ['6005', '13800002007', 1, 'signing'],
+  ['6005', '13800002007', 1, 'survey'],
   ['6006', '13800002016', 1, 'refused', finishedSurvey(false)],
-  ['6007', '13800002301', 1, 'signing'],
+  ['6007', '13800002301', 1, 'survey'],
   ['6008', '13800002302', 1, 'returnedByCounty'],
-  ['6009', '13800002302', 2, 'signing'],
+  ['6009', '13800002302', 2, 'survey'],
   ['6010', '13800002303', 1, 'returnedByCity'],
   ['6011', '13800002303', 2, 'survey', begun],
 ]
@@ -116,7 +116,7 @@ export function sampleEntries(town: Town): Entry[] {
     addResident(town, { phone, name, status: '7', idNumber: inventIdNumber(birthDay, order), union, unit })
 
   return applications.map(([registerId, phone, actType, stage, survey]) => {
-    const isNew = stage === 'signing'
+    const isNew = stage === 'survey' || stage === 'signing'
     return {
       registerId,
       actType,
@@ -126,8 +126,8 @@ export function sampleEntries(town: Town): Entry[] {
       applyTime: dayText(isNew ? -3 : -20),
       signatures: isNew ? {} : Object.fromEntries(documentKinds.map(kind => [kind, signature])),
       // The older ones were visited by a colleague.
-      surveyor: isNew || survey ? town.people.find(person => person.isSurveyor) : undefined,
-      survey: survey ?? (isNew ? { found: [] } : finishedSurvey()),
+      surveyor: isNew ? town.people.find(person => person.isSurveyor) : undefined,
+      survey: survey ?? (stage === 'survey' ? { found: [] } : finishedSurvey()),
     }
   })
 }

@@ -12,6 +12,8 @@ export const categories = [
       [4, '职工婚恋', '/pages/hunlian/footer-tabbar/footer-tabbar', 'tabimg/newcat/tab1/tab3', 'members'],
       [6412, '健康驿站', '/pages/HealthStation/HealthStation', 'tabimg/newcat/tab1/tab4'],
       [5, '职工医疗', '/pages/dabing/index/index', 'tabimg/newcat/tab1/tab114', 'members'],
+      [7, '困难帮扶', '/pages/tekunzheng/tekunzheng', 'tabimg/tab0/13', 'members'],
+      [11, '春雨助学', '/pages/autumnStudyAid/tekunzheng', 'tabimg/tab0/03', 'members'],
       [989, '幸运抽奖', '/pages/prize/draw/luckyDraw', 'tabimg/newcat/tab1/tab115', 'members'],
     ]),
   },

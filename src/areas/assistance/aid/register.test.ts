@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { hardshipAid, studyAid } from './programmes'
 import { levelTexts } from './progress'
-import type { RegisterProgress } from '@/services/hardship'
+import type { InquireRecord, RegisterProgress } from '@/services/hardship'
 import { openBackend } from '../../../../backend/testing'
 import { documentKinds } from '../../../../backend/services/hardship/register'
 
@@ -27,25 +27,28 @@ const toSurvey = 'povertyregisterinquire/investigatortosubmit'
 const [hardship, study] = ['povertyregister', 'povertyRegisterStudent']
 
 test.for([
-  [hardship, applicant, '0', ['已通过|审核中|', '已通过|已通过|审核中', '已通过|已通过|已入档']],
-  [hardship, applicant, '1', ['未通过||']],
+  [hardship, applicant, '', ['已通过|审核中|', '已通过|已通过|审核中', '已通过|已通过|已入档']],
+  [hardship, '13800002007', '1', ['未通过||']],
   [hardship, '13800002007', '0', ['已通过|审核中|', '区县已退回|已退回|']],
   [hardship, '13800002301', '0', ['已通过|审核中|', '已通过|已通过|审核中', '|市总已退回|已退回']],
-  [study, neighbour, '0', ['已通过|待审核|', '已通过|已通过|审核中', '已通过|已通过|已通过']],
-  [study, neighbour, '1', ['未通过||']],
+  [study, neighbour, '', ['已通过|待审核|', '已通过|已通过|审核中', '已通过|已通过|已通过']],
+  [study, '13800002302', '1', ['未通过||']],
   [study, '13800002302', '0', ['已通过|待审核|', '区县已退回|已退回|']],
   [study, '13800002303', '0', ['已通过|待审核|', '已通过|已通过|审核中', '市总已退回|市总已退回|已退回']],
-] as const)('%s of %s, surveyed with %s, reads %j', async ([programme, phone, isPass, readings]) => {
+] as const)('%s of %s, surveyed with "%s", reads %j', async ([programme, phone, isPass, readings]) => {
   const { town, call } = openRegister()
   const progress = async () => (await call<RegisterProgress>(phone, `${programme}/queryAdvance`)).data
   const reading = async () =>
     levelTexts(await progress(), (programme === study ? studyAid : hardshipAid).rules).join('|')
   const { registerId } = await progress()
+  if (isPass) {
+    expect(await reading()).toBe('审核中||')
+    await call(surveyor, toSurvey, { ...answers, registerId, isPass })
+  }
+  const visit = await call<InquireRecord>(phone, 'povertyregisterinquire/queryone', { registerId })
+  expect(visit.data.filePath).toBeTruthy()
   for (const kind of documentKinds) await call(phone, `povertyregister/${kind}File`, { registerId })
   await call(phone, 'povertyregister/signSub', { registerId })
-  expect(await reading()).toBe('审核中||')
-
-  await call(surveyor, toSurvey, { ...answers, registerId, isPass })
   for (const expected of readings) {
     expect(await reading()).toBe(expected)
     town.settle()
@@ -79,9 +82,9 @@ test('only the assigned surveyor surveys, once, and passes no household with a f
   expect((await call(applicant, 'povertyRegisterInvestigate/selectByUser')).code).toBe(403)
   expect(await survey(applicant, { registerId: '6001' })).toBe(403)
   expect(await survey(surveyor, { registerId: '6002' })).toBe(403)
-  expect(await survey(surveyor, { registerId: '6004', stateHire: '1' })).toBe(1)
-  expect(await survey(surveyor, { registerId: '6004' })).toBe(0)
-  expect(await survey(surveyor, { registerId: '6004' })).toBe(1)
+  expect(await survey(surveyor, { registerId: '6009', stateHire: '1' })).toBe(1)
+  expect(await survey(surveyor, { registerId: '6009' })).toBe(0)
+  expect(await survey(surveyor, { registerId: '6009' })).toBe(1)
 })
 
 test('an unsigned set is not taken', async () => {
