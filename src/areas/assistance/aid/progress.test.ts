@@ -26,6 +26,9 @@ test.for<Case>([
   [[40, 0, 0, 20], '已通过|已入档|'],
   [[20, 40, 0, 20], '已通过|已入档|'],
   [[10, 50, 0, 10], '基层已退回|已退回|'],
+  [[10, 20, 0, 20], '已通过|20|'],
+  [[15, 10, 50, 30], '15|已通过|已退回'],
+  [[40, 0, 0, 0], '已入档||'],
 ])('hardship aid at %j reads %s', ([states, reads, rest]) => {
   expect(levelTexts(recordOf(states, rest), hardshipAid.rules).join('|')).toBe(reads)
 })

@@ -63,7 +63,18 @@ export const studyRules: Rule[] = [
   [({ base, level }) => base === 50 && level === 20, '市总已退回', '市总已退回', '已退回'],
 ]
 
-/** How the base, the county and the city level read. A state that no rule knows shows as its number. */
+/**
+ * A state that no rule has put into words, at the review level of this number. That a level has passed the file shows
+ * only once the file lies further up: until then the same state also means that it is at work.
+ */
+function leftOver(state: State | null, level: number, { level: present }: Reading) {
+  if (state === 10 && present > level) return passed
+  if (state === 40) return '已入档'
+  if (state === 50) return '已退回'
+  return String(state ?? '')
+}
+
+/** How the base, the county and the city level read. A state that nothing explains shows as its number. */
 export function levelTexts(record: RegisterProgress, rules: Rule[]) {
   const now: Reading = {
     base: record.stateBase,
@@ -75,5 +86,5 @@ export function levelTexts(record: RegisterProgress, rules: Rule[]) {
   }
   for (const [holds, base, county = now.county, city = now.city] of rules)
     if (holds(now)) Object.assign(now, { base, county, city })
-  return [String(now.base ?? ''), String(now.county || ''), String(now.city || '')]
+  return [leftOver(now.base, 10, now), leftOver(now.county || '', 20, now), leftOver(now.city || '', 30, now)]
 }
