@@ -6,7 +6,7 @@ import type { Town } from '../../town'
 import { chronicClaims } from './chronic'
 import { checkPayee, claimant, ownFiles, periodOf, periods, ratio, type Put } from './ledger'
 import { reportOf } from './report'
-import { sampleLedger, stayIn } from './samples'
+import { sampleLedger, stayOf } from './samples'
 
 const prefix = '/passLaborweb/api/medical'
 const relationTypes: RelationType[] = ['2', '4', '5', '6', '7']
@@ -36,7 +36,7 @@ export function medical(town: Town) {
     if (ownPuts(call).some(put => put.period === period.name))
       throw refusal(call, '本期的住院费用已经申请过补偿，请在补偿记录中查看进度')
     // The claim comes back with whatever was prefilled, and so names its period.
-    return { ...stayIn(period), bcqc: period.name }
+    return { ...stayOf(caller(call), period), bcqc: period.name }
   }
 
   function reviewLater(put: Put, [level, ...later]: number[]) {

@@ -1,5 +1,5 @@
 import { dayText, timeText } from '../../time'
-import type { Town } from '../../town'
+import type { Person, Town } from '../../town'
 import { periods, ratio, type Bill, type Ledger, type Put } from './ledger'
 
 export const diseases =
@@ -11,18 +11,18 @@ export const institutions =
     ' ',
   )
 
-/** What medical insurance has settled in a period. Everybody of the sample town has had this one stay. */
-export const stayIn = ({ start }: { start: string }) => {
-  const daysIn = (days: number) => new Date(Date.parse(start) + days * 86_400_000).toISOString().slice(0, 10)
-  return {
-    bzxz: '急性胆囊炎',
-    rzyy: '市第一医院',
-    zysj: `${daysIn(240)} 09:20:00`,
-    cysj: `${daysIn(249)} 15:00:00`,
-    ylfze: 18_640.5,
-    zfbfje: 5210,
-    ybtczf: 13_430.5,
-  }
+const stays: [bzxz: string, rzyy: string, from: number, to: number, zfbfje: number, ybtczf: number][] = [
+  ['急性胆囊炎', '市第一医院', 240, 249, 5210, 13_430.5],
+  ['腰椎间盘突出症', '市中医院', 205, 219, 3864, 8216],
+  ['急性胰腺炎', '滨河区人民医院', 228, 241, 7935.5, 19_804],
+]
+
+/** What medical insurance has settled for a member in a period: everybody has had one stay, and neighbours another. */
+export const stayOf = ({ phone }: Person, { start }: { start: string }) => {
+  const [bzxz, rzyy, from, to, zfbfje, ybtczf] = stays[Number(phone.at(-1)) % stays.length]
+  const dayIn = (days: number) => new Date(Date.parse(start) + days * 86_400_000).toISOString().slice(0, 10)
+  const times = { zysj: `${dayIn(from)} 09:20:00`, cysj: `${dayIn(to)} 15:00:00` }
+  return { bzxz, rzyy, ...times, ylfze: zfbfje + ybtczf, zfbfje, ybtczf }
 }
 
 export function sampleLedger(town: Town): Ledger {
