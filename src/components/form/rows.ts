@@ -47,6 +47,8 @@ export interface ChoiceRow {
   load?: () => Promise<unknown>
   /** Gives the last option of a path its children, where levels are fetched one by one. */
   loadBelow?: (path: Option[]) => Promise<unknown> | undefined
+  /** Of several options: the ticks count at 确定, and are gone at 关闭. Otherwise each counts at once. */
+  waitsForConfirm?: true
   /** The last of several options says that none of the others holds. */
   lastIsNone?: true
   /** The first and last moment of a date, and the value at which any wheels stand at first. */
