@@ -81,7 +81,9 @@ async function fetchView(page: OpenPage, source: PageSource) {
 /** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
 export async function fetchViewAgain(page: OpenPage) {
   await fetchView(page, (await findOrStandIn(page.path))!)
-  if (page.failed.value && navigator.onLine) location.reload()
+  // On a line that is down a new start would find nothing at all.
+  const hasServer = page.failed.value && (await fetch('/', { method: 'HEAD' }).catch(() => undefined))?.ok
+  if (hasServer) location.reload()
 }
 
 function drop(page: OpenPage) {
