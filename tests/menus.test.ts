@@ -19,7 +19,7 @@ test.for([
   ...entries('/', '.turner button >> nth=0', 1),
   ...entries('/', '.ticker, .categories button', 7),
   ...entries('/', '.shortcuts button', 6),
-  ...Object.entries({ 关爱型: 6, 民主型: 4, 普惠型: 3, 学习型: 3, 文化型: 3 }).flatMap(([name, count]) =>
+  ...Object.entries({ 关爱型: 8, 民主型: 4, 普惠型: 3, 学习型: 3, 文化型: 3 }).flatMap(([name, count]) =>
     entries(`${category}?name=${name}`, '.menu-grid button', count),
   ),
 ])('entry $index of $buttons at $path leads a member to a page', async row => {
