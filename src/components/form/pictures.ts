@@ -29,6 +29,8 @@ export interface PictureRules {
   newFirst?: boolean
   /** A picture for the add tile, in place of the camera and its words. */
   addTile?: string
+  /** The page counts them by itself. */
+  uncounted?: boolean
 }
 
 export const filesOf = (pictures: Picture[]) => pictures.flatMap(({ file }) => file ?? [])

@@ -45,7 +45,7 @@ const regionRow = (key: Row['key'], label: string): Row => ({
 
 function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): Row[][] {
   const hunlian = useHunlian()
-  const photoRules = { uploadAll, remove, readonly }
+  const photoRules = { uploadAll, remove, readonly, uncounted: true }
   return [
     [
       {
@@ -83,7 +83,7 @@ function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): R
         // Read anew at each drawing: new rows would replace the components of the old ones.
         get note() {
           const hint = '为保证资料真实性，请上传本人清晰照片，可以展示生活形象最佳，不符合要求将不予审核通过'
-          return `还可上传 ${mostPhotos - values.photos.length}/6。${hint}`
+          return readonly ? hint : `还可上传 ${mostPhotos - values.photos.length}/6。${hint}`
         },
       },
     ],
