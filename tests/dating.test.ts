@@ -128,6 +128,23 @@ test.for([
   await arrives(page, path)
 })
 
+test('who has withdrawn may still look at members', async () => {
+  const page = await phone({ as: '13800002723', path: home })
+  await openOf(page, '晚晴').click()
+  await arrives(page, '/pages/hunlian/xiangqinart/xiangqinart')
+  await button(page, '聊天').waitFor()
+})
+
+test('a profile that did not arrive is asked for again by a tap', async () => {
+  const before = (page: Page) => page.route('**/user/userDetail', route => route.abort())
+  const page = await phone({ as: '13800002046', path: home, before })
+  await tap(page, '我的')
+  await button(page, /资料没有加载出来/).waitFor()
+  await page.unroute('**/user/userDetail')
+  await tap(page, /再试一次/)
+  await button(page, /小满 已认证/).waitFor()
+})
+
 test('who was certified under the first generation is asked to do it again', async () => {
   const page = await phone({ as: '13800002724', path: home })
   await shows(page, '交友功能已升级更新')

@@ -190,7 +190,14 @@ test('the letter bar leads to a contact, and the contact to the chat', async () 
 })
 
 test('two members meet at an activity, record their match, and marry', async () => {
-  const pages = await Promise.all(['u2709', 'u2809'].map(id => phone({ as: as(id), density: 1, path: home })))
+  /** A service need not say with whom somebody is matched. */
+  const before = (page: Page) =>
+    page.route('**/user/queryMakingFriendsStatus', async route => {
+      const json = await (await route.fetch()).json()
+      delete json.data.joinHandDetails
+      await route.fulfill({ json })
+    })
+  const pages = await Promise.all(['u2709', 'u2809'].map(id => phone({ as: as(id), density: 1, path: home, before })))
   const [his, hers] = pages
   const signUps = sentTo(hers, 'user/addApply')
   const changes = sentTo(his, 'user/setUserMakeFriendStatus')
@@ -231,7 +238,6 @@ test('two members meet at an activity, record their match, and marry', async () 
 
   // She is matched now, and still he may choose her.
   await tap(his, '更改交友状态')
-  await expect.poll(() => stored(his, 'qs_code')).toBe('u2809')
   await field(his, '已婚').check()
   for (const name of [/^已婚对象/, /^萌萌和猫/]) await tap(his, name)
   await pick(his, '结婚证上传')
@@ -274,7 +280,10 @@ test('a mood is published and commented on, and a report counts only when it has
   await reader.route('**/user/report', route => route.fulfill({ json: { code: 400, msg: '稍后再试' } }), { times: 1 })
   await tap(reader, '提交')
   await shows(reader, '稍后再试')
+  await reader.route('**/user/report', route => route.fulfill({ status: 404, body: '<html>' }), { times: 1 })
+  await tap(reader, '提交')
+  await shows(reader, '举报没有提交成功，请联系工会')
   await tap(reader, '提交')
   await arrives(reader, '/pages/hunlian/pinglun/pinglun')
-  expect(reports[1]).toEqual({ userId: 'u2804', fllowUserId: 'u2701', reason: '1' })
+  expect(reports[2]).toEqual({ userId: 'u2804', fllowUserId: 'u2701', reason: '1' })
 })

@@ -2,7 +2,7 @@ import type { LegacyDetail, UploadedFile } from '../../../src/services/dating'
 import type { Call } from '../../service'
 import { isMobile } from '../../town'
 import { unions } from '../../unions'
-import { statusOf } from './club'
+import { statusOf, withdrawn, type Account } from './club'
 import { insist, keepPicture, numberedFiles, reach, type Desk } from './operations'
 import { detailOf, hobbies } from './views'
 
@@ -12,12 +12,18 @@ function upload(call: Call, file: File): UploadedFile {
 }
 
 export function profiles({ club, current, legacy }: Desk) {
+  /** Who has withdrawn their certification may still look at members. */
+  function seen(me: Account, userId: string) {
+    const other = club.accounts.get(userId)
+    return other && statusOf(me) === withdrawn && club.canSee(me, other) ? other : reach(club, me, userId)
+  }
+
   current('user/syncUser', me => insist(club.town.members.membershipOf(me.person), '工会会员才能使用职工婚恋'))
 
   // Asked about another member, `userId` is theirs and `fllowUserId` the viewer's.
   current(
     'user/userDetail',
-    (me, { userId = me.person.id }) => detailOf(club, me, userId === me.person.id ? me : reach(club, me, userId)),
+    (me, { userId = me.person.id }) => detailOf(club, me, userId === me.person.id ? me : seen(me, userId)),
     ({ fllowUserId }) => (fllowUserId ? 'fllowUserId' : 'userId'),
   )
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { createPinia } from 'pinia'
-import { expect, test } from 'vitest'
-import type { DatingProfile } from '@/services/dating'
+import { expect, test, vi } from 'vitest'
+import { removeComment, type DatingProfile } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { birthOf } from './birth'
 import { checks } from './profile/checks'
@@ -86,6 +86,17 @@ test('stored requirements are saved unchanged', () => {
     ...{ ageScope: '25-100岁+', heightScope: '100-240cm+', weightScope: '45-60kg', incomeScope: '3000-20000元+' },
     ...{ sex: 0, education: 2, maritalStatus: 3 },
   })
+})
+
+test.for([
+  [{ msg: '删除完成' }, true],
+  [{ flag: false }, false],
+  [{ status: 'false' }, false],
+  [{ code: 500 }, false],
+] as const)('a deletion that answers %j is done: %s', async ([answer, isDone]) => {
+  vi.stubGlobal('fetch', async () => Response.json(answer))
+  expect((await removeComment('1', '2')).isOk).toBe(isDone)
+  vi.unstubAllGlobals()
 })
 
 test.for([

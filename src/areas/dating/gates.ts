@@ -16,6 +16,8 @@ interface Gate {
   /** A certification that is known already spares the question. */
   trustsStore?: boolean
   asksLegacy?: boolean
+  /** Closed, too, for who has withdrawn their certification. */
+  needsCertified?: boolean
 }
 
 const member: Gate = {
@@ -36,6 +38,7 @@ const activity: Gate = {
     rejected: '单身认证被拒绝，请查看原因并重试',
   },
   delay: 600,
+  needsCertified: true,
 }
 const gates = {
   member,
@@ -81,11 +84,12 @@ export function useGate(name: keyof typeof gates) {
       if (!useUser().token) return sendOn(page, '请先登录！', gate.trustsStore ? 100 : delay, () => openPage(loginPage))
       const status = await certificationFor(gate)
       if (!page.isOnTop()) return
-      if (status === Certification.certified) return pass()
       if (status === Certification.inReview) return toast(texts.inReview)
       if (status === Certification.rejected)
         return sendOn(page, texts.rejected, delay, () => openPage('/pages/hunlian/shenghe2/shenghe2', { status }))
-      return sendOn(page, texts.none, delay, () => openPage('/pages/hunlian/dsrz/dsrz'))
+      if (status === Certification.none || (gate.needsCertified && status !== Certification.certified))
+        return sendOn(page, texts.none, delay, () => openPage('/pages/hunlian/dsrz/dsrz'))
+      return pass()
     })
 }
 

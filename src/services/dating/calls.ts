@@ -62,6 +62,13 @@ export async function callLegacy<Body = object>(
   return asReply(body, needs ? body[needs] != null : undefined)
 }
 
+/** For an operation that need not say that it is done: it has failed only where the service says so. */
+export async function unlessRefused<Data extends LegacyAnswer>(call: Promise<Reply<Data>>): Promise<Reply<Data>> {
+  const reply = await call
+  const { flag, status } = reply.data
+  return { ...reply, isOk: flag ?? !(status === 'false' || Number(reply.code) >= 400) }
+}
+
 export async function uploadLegacy<Body>(path: string, files: Parameters<typeof $http.upload>[1]) {
   const body: unknown = await $http.upload(serverConfig.serverUrlhunlian + path, files)
   return asReply(body as Body & LegacyAnswer)

@@ -15,7 +15,7 @@ export interface FriendshipState {
   joinHandDetails?: Someone | null
 }
 
-interface Match {
+export interface Match {
   makingFriendsStatus: 2
   /** Empty when no partner is named. */
   objectUserId: string

@@ -1,4 +1,4 @@
-import { callLegacy, uploadLegacy } from './calls'
+import { callLegacy, unlessRefused, uploadLegacy } from './calls'
 import type { Notice } from './inbox'
 import type { Code, DatingMember, Someone } from './records'
 
@@ -86,7 +86,8 @@ export const searchLegacy = (conditions: LegacyConditions, current: number) =>
 export const followLegacy = (fllow_userId: string) => callLegacy('/user/fllow', { fllow_userId, action: 'fllow' })
 export const unfollowLegacy = (fllow_userId: string) =>
   callLegacy('/user/fllow', { fllow_userId, action: 'cancleFllowUser' })
-export const blockLegacy = (fllow_userId: string) => callLegacy('/user/blackUser', { operType: 'add', fllow_userId })
+export const blockLegacy = (fllow_userId: string) =>
+  unlessRefused(callLegacy('/user/blackUser', { operType: 'add', fllow_userId }))
 
 export const searchUnions = (str: string) =>
   callLegacy<{ list: { id: string; name: string }[] }>('/common/queryOrgLabor', { str })
@@ -94,14 +95,11 @@ export const searchUnions = (str: string) =>
 export const signUpLegacy = (id: string, union_id: string) =>
   callLegacy('/apply/addApply', { id, union_id, company_name: '' })
 
-/** Its answer has no flag to be judged by: either partner may be missing. */
-export async function queryLegacyPartners() {
-  const reply = await callLegacy<LegacyPartners>('/user/getObjectInfo')
-  return { ...reply, isOk: reply.data.flag !== false }
-}
+/** Either partner may be missing. */
+export const queryLegacyPartners = () => unlessRefused(callLegacy<LegacyPartners>('/user/getObjectInfo'))
 
 export const changeLegacyFriendship = (change: LegacyStatusChange) =>
-  callLegacy('/user/setUserMakeFriendStatus', change)
+  unlessRefused(callLegacy('/user/setUserMakeFriendStatus', change))
 
 export async function uploadLegacyPicture(file: Blob) {
   const reply = await uploadLegacy<{ access_img_url: string }>('/common/uploadPictures', { file })

@@ -1,4 +1,4 @@
-import { callLegacy, numbered, uploadLegacy } from './calls'
+import { callLegacy, numbered, unlessRefused, uploadLegacy } from './calls'
 import type { Someone } from './records'
 
 declare module '@/kit/storage' {
@@ -63,4 +63,4 @@ export async function likeMood(mood: MoodKey) {
 }
 
 export const removeComment = (diary_id: string, diarymsg_id: string) =>
-  callLegacy('/dairy/deldairyMsg', { diarymsg_id, diary_id, msg_type: 1 })
+  unlessRefused(callLegacy('/dairy/deldairyMsg', { diarymsg_id, diary_id, msg_type: 1 }))

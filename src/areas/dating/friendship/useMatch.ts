@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { isSame } from '@/common/texts'
-import { Friendship, type Candidate, type DatingActivity, type FriendshipStatusChange } from '@/services/dating'
+import { Friendship, type Candidate, type DatingActivity, type Match } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { atActivity, hdmc_1, online, qsdx1, qslyA, type MatchSource } from './sources'
 
@@ -27,7 +27,7 @@ export function useMatch() {
   qsdx1.on(({ data }) => (applicant.value = data))
 
   /** What is sent; or, as a text, what is still missing. */
-  function matchOrLack(): FriendshipStatusChange | string {
+  function matchOrLack(): Match | string {
     if (!source.value) return '请先选择牵手来源'
     const { id: joinHandSource, dict_desc: joinHandSourceText } = source.value
     const match = { makingFriendsStatus: Friendship.matched, joinHandSource, joinHandSourceText }

@@ -11,9 +11,13 @@ import { fetchOwnDetail } from '../own'
 export function useOwnDetail() {
   const page = usePage()
   const detail = shallowRef<UserDetail>()
+  /** There is no detail to show, for want of an answer. */
+  const hasFailed = ref(false)
 
   async function refreshDetail() {
+    hasFailed.value = false
     detail.value = useUser().token ? ((await orNothing(fetchOwnDetail())) ?? detail.value) : undefined
+    hasFailed.value = !!useUser().token && !detail.value
   }
 
   async function askToCertifyAgain() {
@@ -32,7 +36,7 @@ export function useOwnDetail() {
 
   if (useUser().token) void register()
   ds_status.on(refreshDetail)
-  return { detail, refreshDetail }
+  return { detail, hasFailed, refreshDetail }
 }
 
 export function useUnreadMark() {

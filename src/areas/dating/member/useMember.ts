@@ -18,7 +18,7 @@ export function useMember(id: string) {
 
   async function load() {
     const { isOk, data } = await answered(queryMemberDetail(id))
-    if (!isOk) void page.leave('加载失败，请稍后重试!', { wait: 2000 })
+    if (!isOk) await page.leave('加载失败，请稍后重试!', { wait: 2000 })
     if (!isOk || !data?.tsUserDetailD) return undefined
     followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
     return data
