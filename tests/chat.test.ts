@@ -46,6 +46,24 @@ test('a member alone writes, is answered, sends a picture, and finds it all afte
   await page.getByRole('dialog', { name: '图片预览' }).locator('img').waitFor()
 })
 
+test('by keyboard and by ear: each new line is announced, no old one, and the field keeps the focus', async () => {
+  counsellorSays('昨天说的')
+  const page = await openChat()
+  const announced = page.getByRole('log')
+  counsellorSays('今天睡得怎么样？')
+  await announced.getByText('今天睡得怎么样？').waitFor()
+  await field(page, '消息').focus()
+  await page.keyboard.type('好多了')
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await announced.getByText('我 好多了').waitFor()
+  await page.keyboard.type('谢谢')
+  expect(await field(page, '消息').inputValue()).toBe('谢谢')
+  await page.reload()
+  await shows(page, '好多了')
+  expect(await announced.textContent()).toBe('')
+})
+
 test("a picture on a stranger's host is fetched by a tap only", async () => {
   let visits = 0
   const page = await openChat({

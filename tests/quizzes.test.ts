@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
 import { addResident } from '../backend/people'
@@ -101,6 +101,23 @@ test('an exam of all six kinds outlives a hidden tab, a reload and a lost networ
   await shows(page, '失业保险')
   await tap(page, '确定')
   await card(page, '劳动法律知识竞赛').getByText('已完成').waitFor()
+})
+
+test('by keyboard an exam goes on at each new question, and its grid gives the focus back', async () => {
+  const { page } = await start('劳动法律知识竞赛')
+  const press = async (name: string) => {
+    await button(page, name).focus()
+    await page.keyboard.press('Enter')
+  }
+  const isFocused = (target: Locator) => target.and(page.locator(':focus')).waitFor()
+  for (const words of [/社会保险/, /年休假/, /工时制度/, /试用期/, /劳动争议/]) {
+    await press('下一题')
+    await isFocused(shown(page).getByRole('heading', { name: words }))
+  }
+  await press('题目列表')
+  await button(page, '第1题，未答').waitFor()
+  await page.keyboard.press('Escape')
+  await isFocused(button(page, '题目列表'))
 })
 
 test('an exam outlives notices to everybody and logins that end, and is handed in', async () => {

@@ -1,4 +1,4 @@
-import { onMounted, onUnmounted, watch, type ShallowRef } from 'vue'
+import { onBeforeUnmount, onMounted, onUnmounted, watch, type ShallowRef } from 'vue'
 import { holdBack, usePage } from '@/kit'
 
 /**
@@ -16,5 +16,7 @@ export function useModal(dialog: Readonly<ShallowRef<HTMLDialogElement | null>>,
     else dialog.value!.close()
   }
   onMounted(() => watch(page.isOnTop, follow, { immediate: true, flush: 'post' }))
+  // Gives the focus back to where it was.
+  onBeforeUnmount(() => dialog.value!.close())
   onUnmounted(() => release())
 }
