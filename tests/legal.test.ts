@@ -55,7 +55,7 @@ test('a consultation goes from its description through a reload to the evaluatio
   await field(page, '回复质量 4星').waitFor()
 })
 
-test('a case whose group was refused gets one at the next visit, and can be ended unanswered', async () => {
+test('a case whose group was refused gets one at the next visit, none from a busy centre, and can be ended unanswered', async () => {
   // With the lawyer on duty connected, nobody answers in his place.
   const duty = centreOf(app.town).connect(app.town.logIn(app.town.byPhone('13800002012')!), () => {})!
   const page = await atHome('13800002011', page => refuseOnce(page, '/createGroup', 500))
@@ -64,6 +64,16 @@ test('a case whose group was refused gets one at the next visit, and can be ende
 
   await tap(page, '在线咨询')
   await shows(page, '搬货扭伤了腰')
+  const groups = () => [...centreOf(app.town).groups.values()]
+  const { length } = groups()
+  const otherPhone = await atHome('13800002011', page => refuseOnce(page, '/queryGroupIdBySid', 500))
+  await tap(otherPhone, '在线咨询')
+  await shows(otherPhone, '服务繁忙')
+  await arrives(otherPhone, home)
+  await tap(otherPhone, '在线咨询')
+  await shows(otherPhone, '这部手机上没有更早的聊天记录')
+  expect(groups()).toHaveLength(length)
+
   await tap(page, '结束咨询')
   await tap(page, '确定')
   await arrives(page, home)
@@ -152,7 +162,7 @@ test('an application under review takes more material, and can be revoked', asyn
   await button(page, /^旺季连续加班.*已撤销/).waitFor()
 })
 
-test("neither a refused nor a failed check opens the lawyer's side", async () => {
+test("only those whom the service takes for lawyers come to the lawyer's side", async () => {
   const page = await atHome('13800002046')
   await chooseInMenu(page, '进入律师端')
   await shows(page, '您还不是律师')
@@ -160,14 +170,24 @@ test("neither a refused nor a failed check opens the lawyer's side", async () =>
   await chooseInMenu(page, '进入律师端')
   await shows(page, '服务繁忙')
   expect(new URL(page.url()).pathname).toBe(home)
+  const named = { code: 200, msg: 'ok', data: { lawyerId: 'l1' } }
+  await page.route('**/checkLawyer', route => route.fulfill({ json: named }))
+  await chooseInMenu(page, '进入律师端')
+  await arrives(page, '/pages/lawyerItem/indexNew/indexNew')
 })
 
-test('an article from the home tells when its attachment does not open', async () => {
-  const page = await atHome('13800002046', page => page.route('**/*.pdf', route => route.fulfill({ status: 404 })))
+test('an attachment is saved under its own name, and says so when it does not arrive', async () => {
+  const page = await atHome('13800002046', async page => {
+    await page.route('**/*.pdf', route => route.fulfill({ contentType: 'application/octet-stream', body: 'file' }))
+    await page.route('**/*.pdf', route => route.fulfill({ status: 404 }), { times: 1 })
+  })
   await shown(page).getByRole('tab', { name: '办事指南' }).click()
   await shown(page).locator('.van-tab__panel > :not([inert]) .content-card').first().click()
   await content(page).locator('.list-row').click()
   await shows(page, '打开失败')
+  const saved = page.waitForEvent('download')
+  await content(page).locator('.list-row').click()
+  expect(await content(page).locator('.list-row').textContent()).toContain((await saved).suggestedFilename())
 })
 
 test('a lesson pauses at a tap, and its end starts the next one', async () => {

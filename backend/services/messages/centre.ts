@@ -48,9 +48,9 @@ class MessageCentre {
 
   groupOf = (sid: string) => [...this.groups.values()].find(group => group.sid === sid)
 
-  /** A case has one group: asked again, it is the same one. */
+  /** Asked twice, it makes two groups of a case, and its people are told everything again. */
   openGroup(wanted: Omit<Group, 'id'>) {
-    const group = this.groupOf(wanted.sid) ?? { id: plainId(), ...wanted }
+    const group = { id: plainId(), ...wanted }
     this.groups.set(group.id, group)
     return group
   }

@@ -1,5 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
 import { accepted, answered, orNothing, recordOf } from '@/common/http'
+import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
 import { storage, toast, usePage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
@@ -8,6 +9,26 @@ import { lawService } from '@/services/law/shared'
 import { createGroup, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
 import { useIm } from '@/store/im'
 import { fetchParticipants } from './lawyers'
+
+/** The latest case that was begun on this phone. */
+interface Beginning {
+  caseId: string
+  tids: string | string[]
+  /** How far its group has come: `asked` has been refused, or the answer was lost. */
+  group?: 'asked' | 'made' | 'greeted'
+}
+
+declare module '@/kit/storage' {
+  interface Stored {
+    /** It lies under its owner's id, and waits for that person's next login. */
+    [beginning: `${string}lawBeginning`]: Beginning
+  }
+}
+
+const isStanding = ({ group }: Beginning) => group === 'made' || group === 'greeted'
+
+/** The groups that are being made, some for pages that were left meanwhile. */
+const creations = new Map<string, Promise<unknown>>()
 
 interface Opening {
   caseId: string
@@ -25,6 +46,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   const group = shallowRef<ChatGroup>()
   const details = shallowRef<ConsultingCase | null>()
   const participants = ref<CaseParticipant[]>([])
+  const beginningKey = `${storage.get('userId')}lawBeginning` as const
   const chat = useGroupChat(caseId, group)
 
   async function fetchDetails() {
@@ -34,32 +56,52 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     participants.value = await fetchParticipants(caseId)
   }
 
-  async function create(lawyerIds: string | string[], detailsArrival: Promise<unknown>) {
-    const members = [lawyerIds, storage.get('userId')].flat().join(',')
+  function beginning(): Beginning | undefined {
+    const begun = storage.get(beginningKey)
+    if (isSame(begun?.caseId, caseId)) return begun
+    // A phone with lines of the case has made its group, whatever the page is told after a reload.
+    return tids && !im.conversation('law', caseId) ? { caseId, tids } : undefined
+  }
+
+  async function create({ tids }: Beginning) {
+    const keep = (state: Beginning['group']) => storage.set(beginningKey, { caseId, tids, group: state })
+    const members = [tids, storage.get('userId')].flat().join(',')
+    keep('asked')
     const reply = await answered(
       createGroup({ name: caseName, sid: caseId, tids: members, mtype: anonymous === 1 ? 33 : 32 }),
     )
     if (!reply.isOk) return page.leave(reply.msg)
+    keep('made')
     group.value = await recordOf(Promise.resolve(reply))
     toast('发起成功!', { success: true, ms: 800 })
-    await detailsArrival
-    chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
+  }
+
+  /** The group of a case, which a new one may not have yet. A busy centre refuses too, and would make a second group. */
+  async function find(isMade: boolean) {
+    const reply = await answered(queryGroupIdBySid(caseId))
+    if (isMade && !reply.isOk) return page.leave(reply.msg)
+    if (isMade || (reply.isOk && reply.data?.id)) group.value = await recordOf(Promise.resolve(reply))
   }
 
   async function join() {
     const detailsArrival = orNothing(fetchDetails())
-    const peopleArrival = orNothing(fetchPeople())
-    if (group.value) return
-    // After a reload the page is still told to begin the case, but its group must not be made twice.
-    const hasGroup = !!im.conversation('law', caseId)
-    if (tids && !hasGroup) return create(tids, detailsArrival)
-    const reply = await answered(queryGroupIdBySid(caseId))
-    if (reply.isOk) return void (group.value = await recordOf(Promise.resolve(reply)))
-    if (hasGroup) return page.leave(reply.msg)
-    // A case whose group was never made could neither be talked about nor ended.
-    await peopleArrival
-    const lawyerIds = participants.value.filter(({ userName }) => !userName).map(({ userId }) => userId)
-    return lawyerIds.length ? create(lawyerIds, detailsArrival) : page.leave(reply.msg)
+    await creations.get(caseId)
+    const begun = beginning()
+    const isMade = !begun || isStanding(begun)
+    // The service knows a new case's people once they have their group.
+    if (isMade) void orNothing(fetchPeople())
+    if (!group.value && (isMade || begun.group)) await find(isMade)
+    if (!group.value && !isMade) {
+      const creation = create(begun)
+      creations.set(caseId, orNothing(creation))
+      await creation.finally(() => creations.delete(caseId))
+    }
+    if (!group.value || !begun) return
+    if (!isMade) void orNothing(fetchPeople())
+    if (begun.group === 'greeted') return
+    await detailsArrival
+    chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
+    storage.set(beginningKey, { ...begun, group: 'greeted' })
   }
 
   async function end() {
@@ -85,5 +127,13 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     isOpen => isOpen && joinOnce(),
   )
 
+  const { mayWrite } = chat
+  chat.mayWrite = () => {
+    const may = mayWrite()
+    if (!may) void joinOnce()
+    return may
+  }
+  const begun = beginning()
+  Object.assign(chat, { isNew: !!begun && begun.group !== 'greeted' })
   return { chat, group, details, participants, end }
 }

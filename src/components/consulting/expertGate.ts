@@ -5,6 +5,8 @@ import { loginPage, showToast } from '@/session/access'
 interface Gate<Data> {
   register: () => Promise<Reply>
   check: () => Promise<Reply<Data>>
+  /** The expert whom an answer names is one, whatever its code. */
+  names?: (data: Data) => unknown
   /** For whoever is no expert. */
   refusal: string
 }
@@ -13,7 +15,7 @@ interface Gate<Data> {
  * The way from the member's side to the expert's. Only the service's yes comes back, and only while the page is there that
  * asked: a failed check opens nothing.
  */
-export async function enterAsExpert<Data>({ register, check, refusal }: Gate<Data>) {
+export async function enterAsExpert<Data>({ register, check, names, refusal }: Gate<Data>) {
   const page = topPage.value
   const registered = await orNothing(register())
   const checked = registered?.isOk ? await orNothing(check()) : undefined
@@ -22,6 +24,8 @@ export async function enterAsExpert<Data>({ register, check, refusal }: Gate<Dat
     showToast('请先登录')
     return void openPage(loginPage)
   }
-  if (checked && !checked.isOk) showToast(checked.code === '1' ? refusal : checked.msg)
-  return checked?.isOk ? checked : undefined
+  if (!checked) return undefined
+  const isNo = checked.code === '1'
+  if (checked.isOk || (!isNo && names?.(checked.data))) return checked
+  showToast(isNo ? refusal : checked.msg)
 }

@@ -1,10 +1,18 @@
 import { ref, shallowRef } from 'vue'
 import { accepted, orNothing, recordOf, wordless, type CallTexts } from '@/common/http'
+import { onShow } from '@/kit'
 import type { CaseEvaluation, ConsultingService } from '@/services/consulting'
 import { appraiseShow } from './events'
 
-/** A case's evaluation: asked for at once, and again when one is saved. `isEvaluated` is undefined until it is known. */
-export function useEvaluation(service: ConsultingService, caseId: string, texts: CallTexts = wordless) {
+/**
+ * A case's evaluation: asked for at once, or whenever the page shows, and again when one is saved. `isEvaluated` is undefined
+ * until it is known.
+ */
+export function useEvaluation(
+  service: ConsultingService,
+  caseId: string,
+  { texts = wordless, onEachShow = false }: { texts?: CallTexts; onEachShow?: boolean } = {},
+) {
   const isEvaluated = ref<boolean>()
   const evaluation = shallowRef<CaseEvaluation>()
 
@@ -16,7 +24,8 @@ export function useEvaluation(service: ConsultingService, caseId: string, texts:
       evaluation.value = (await orNothing(recordOf(service.queryEvaluation(caseId), texts))) ?? evaluation.value
   }
 
-  void check()
+  if (onEachShow) onShow(check)
+  else void check()
   appraiseShow.on(check)
-  return { isEvaluated, evaluation, check }
+  return { isEvaluated, evaluation }
 }

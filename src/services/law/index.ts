@@ -14,8 +14,9 @@ const operator = () => storage.get('userId')
 
 /** Comes before the legal pages. Code 0 done; 1 or 10000: not logged in. */
 export const registerLawUser = () => $http2.post('/api/law/userServer/app/registerUser', { operator: operator() })
-/** Code 0 for a lawyer of the legal service. */
-export const checkLawyer = () => $http2.post('/api/law/lawyer/app/checkLawyer', { operator: operator() })
+/** Code 1 for whoever is no lawyer of the legal service. */
+export const checkLawyer = () =>
+  $http2.post<{ lawyerId?: string } | null>('/api/law/lawyer/app/checkLawyer', { operator: operator() })
 
 /** Tells that the member is still in the consultation. */
 export const sendCaseHeartbeat = (caseId: string) =>
