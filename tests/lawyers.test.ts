@@ -82,7 +82,12 @@ test('member and lawyer talk through lost networks, and both read it back after 
   await tap(member, '工伤赔偿')
   await type(member, '问题描述', talk[0])
   await tap(member, '开始咨询')
+  await lawyer.route('**/consultingServiceCase/detail', route => route.abort(), { times: 1 })
   await tap(lawyer, new RegExp(talk[0]))
+  await shows(lawyer, '结束咨询')
+  expect(await field(lawyer, '消息').count()).toBe(0)
+  await lawyersNetwork.lose()
+  await lawyersNetwork.regain()
   await say(lawyer, talk[1])
   await shows(member, '陈明远律师')
 

@@ -16,3 +16,6 @@ export function useKeyboardCover() {
   }
   return cover
 }
+
+/** Whether a text field has the focus, and so the keyboard is up, also where it covers nothing. */
+export const isTyping = () => !!document.activeElement?.matches(':read-write')

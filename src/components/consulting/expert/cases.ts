@@ -16,6 +16,6 @@ export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null |
   if (covers) showLoading()
   const reply = await orNothing(query)
   if (covers) hideLoading()
-  if (reply?.isOk && reply.data && reply.data.id) return reply.data
+  if (reply?.isOk && reply.data && Object.keys(reply.data).length) return reply.data
   if (reply) toast('暂无咨询中的案件信息', { ms: 1000 })
 }

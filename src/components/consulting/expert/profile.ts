@@ -17,8 +17,10 @@ export interface ProfileSide {
   service: ConsultingService
   /** What the place of work is called. */
   office: string
-  /** The page of each field. Without one, the labels have no row. */
-  editors: { phone: PagePath; intro: PagePath; labels?: PagePath }
+  /** The page of each field. */
+  editors: { phone: PagePath; intro: PagePath; labels: PagePath }
+  /** How much of the introduction shows. */
+  introLines: number
   /** The gender follows from the ID number, and can't be chosen. */
   readsIdCard?: true
   /** The service wants the user's id beside a choice, and an operator beside a phone number. */

@@ -9,5 +9,6 @@ export const counsellorSide: ProfileSide = {
     intro: '/pages/heartCareExpert/personalProfile/personalProfile',
     labels: '/pages/heartCareExpert/personalInforLabel/personalInforLabel',
   },
+  introLines: 1,
   namesAuthor: true,
 }
