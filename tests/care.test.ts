@@ -126,6 +126,10 @@ test('an anonymous member stays unknown to the counsellor, after whose ending ne
 
   await say(member, '还在吗？')
   await shows(member, '咨询已结束')
+  await field(member, '消息').waitFor({ state: 'detached' })
+  await tap(member, '案件详情')
+  await shows(member, '咨询师已结束本次咨询')
+  await tap(member, '案件详情')
   await tap(member, '返回')
   await tap(member, /^消息/)
   await tap(member, /顾清和/)
@@ -138,6 +142,7 @@ test('an anonymous member stays unknown to the counsellor, after whose ending ne
   await tap(counsellor, '咨询记录')
   await tap(counsellor, /匿名用户.*已完结/)
   await shows(counsellor, '匿名咨询')
+  await shows(counsellor, '咨询师已结束本次咨询')
   const everything = (await Promise.all(heard)).join()
   const { nickName, idCard, avatar, phone: number } = app.town.byPhone('13800002016')!
   expect(everything).toContain('不想让同事知道我在咨询')

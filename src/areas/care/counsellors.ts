@@ -16,6 +16,9 @@ export const counsellorOf = ({ id, doctorName, userId, headImg }: CounsellorReco
   headImg,
 })
 
+/** The service keeps a counsellor's ending as an evaluation, to which nobody has given stars. */
+export const endedText = '咨询师已结束本次咨询'
+
 /** The member has chosen one, for the form that lies below. */
 export const doctorMsg = defineEvent<Counsellor>()
 

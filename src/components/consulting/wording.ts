@@ -1,6 +1,6 @@
 import type { CallTexts } from '@/common/http'
 import { isGiven } from '@/common/texts'
-import type { ConsultingCase, Expert, QuestionCase, QuestionReply } from '@/services/consulting'
+import type { ConsultingCase, Expert, QuestionCase, QuestionReply, Scores } from '@/services/consulting'
 import type { Tone } from '../page/StateTag.vue'
 
 /** What both services' lists and details say to a refusal. */
@@ -9,6 +9,9 @@ export const listTexts: CallTexts = { refusal: '网络错误,请重试' }
 export const leaveQuestion = { title: '提示', text: '确定离开吗，离开不会保存已输入的内容' }
 
 export const scoreLabels = { attitudeScore: '回复态度', qualityScore: '回复质量', reactionScore: '回复速度' }
+
+export const isStarless = (scores: Partial<Scores>) =>
+  [scores.attitudeScore, scores.qualityScore, scores.reactionScore].every(score => Number(score) === 0)
 
 /** Only plain spaces count as nothing. */
 export const isBlank = (text: string) => /^ *$/.test(text)
