@@ -100,7 +100,7 @@ const phoneKeys: string[] = [
   '$serverUrlhunlian',
 ] satisfies (keyof Stored)[]
 /** Conversations and payments lie under their owner's id, and wait for that person's next login. */
-const waitsForOwner = (key: string) => /.(law|care|waitingCharges|settledCharges)$/.test(key)
+const waitsForOwner = (key: string) => /.(law|care|lawBeginning|waitingCharges|settledCharges)$/.test(key)
 
 export const useUser = defineStore('user', {
   state: () => ({
