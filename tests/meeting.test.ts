@@ -253,6 +253,13 @@ test('two members meet at an activity, record their match, and marry', async () 
   await arrives(his, home)
   expect(changes[1]).toMatchObject({ objectUserId: 'u2809', marriedPic: expect.stringContaining('/') })
   expect(changes[2]).toEqual(changes[1])
+
+  await tap(hers, '更改交友状态')
+  await field(hers, '已婚').check()
+  await button(hers, '已婚对象 码头看海').waitFor()
+  await tap(hers, '提交')
+  await arrives(hers, home)
+  await shows(hers, '已婚')
 })
 
 test('a mood is published and commented on, and a report counts only when it has arrived', async () => {

@@ -44,9 +44,15 @@ export function friendship({ club, current, legacy }: Desk) {
   const partnerIn = (me: Account, status: number) =>
     me.friendship === status && me.partner ? faceOf(me.partner) : null
 
+  /** Once one of a couple has recorded the marriage, the other one finds them named. */
+  function spouseOf(me: Account) {
+    const isNamed = me.partner?.partner === me && me.partner.friendship === married
+    return isNamed ? faceOf(me.partner!) : partnerIn(me, married)
+  }
+
   current('user/queryMakingFriendsStatus', (me): FriendshipState => ({
     joinHandDetails: partnerIn(me, matched),
-    marriedDetails: partnerIn(me, married),
+    marriedDetails: spouseOf(me),
     marriedPic: me.marriedPic ?? null,
   }))
 
@@ -56,7 +62,7 @@ export function friendship({ club, current, legacy }: Desk) {
   })
 
   legacy('/user/getObjectInfo', (me): LegacyPartners => {
-    const spouse = partnerIn(me, married)
+    const spouse = spouseOf(me)
     return {
       joinHandsObjectInfo: partnerIn(me, matched),
       marriedObjectInfo: spouse && { ...spouse, married_pic: me.marriedPic ?? null },
