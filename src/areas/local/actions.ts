@@ -15,7 +15,7 @@ const merchantRefusals: Record<number, string> = {
 /** Opens a page that is meant for authorised merchants, or says why not. */
 export async function openAsMerchant(path: PagePath) {
   const page = topPage.value
-  const status = Number((await recordOf(convenientApi.queryAuthMerchant())).authStatus)
+  const status = Number((await accepted(convenientApi.queryAuthMerchant()))?.authStatus)
   if (page !== topPage.value) return
   if (status === 2) return openPage(path)
   if (status === 5 || status === 6) await tellUser('您还未商家授权，请先进行商家授权。', '提示')
@@ -47,8 +47,8 @@ export async function callMasked(phone?: string) {
 export async function sendResume(serviceId: string, incomplete: string) {
   const page = topPage.value
   const openResume = () => page?.open('/pages/convenience/resume/editRsume')
-  const { perfectStatus } = await recordOf(convenientApi.checkResumeInfo())
-  if (Number(perfectStatus) !== 2) return openResume()
+  const resume = await accepted(convenientApi.checkResumeInfo())
+  if (Number(resume?.perfectStatus) !== 2) return openResume()
   const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }

@@ -1,4 +1,4 @@
-import { clientsFor, quietly, type Reply } from '@/common/http'
+import { CallError, clientsFor, quietly, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storedUser } from '../sso'
 import { convenientApiTable, type Operation } from './operations'
@@ -22,9 +22,17 @@ type Client = {
     : never
 }
 
+/** The service also refuses under HTTP 500, in an envelope like any other. */
+function refusalIn(reason: unknown): Reply<undefined> {
+  if (!(reason instanceof CallError) || reason.status !== 500 || !Number(reason.code)) throw reason
+  return { code: reason.code, msg: reason.msg, data: undefined, isOk: false }
+}
+
 function callerOf({ url, isOwn, isQuiet }: Operation<unknown, unknown>) {
   return (body?: object) =>
-    $http2.post(base + url, { ...body, ...(isOwn && { userId: myId() }) }, isQuiet ? quietly : undefined)
+    $http2
+      .post(base + url, { ...body, ...(isOwn && { userId: myId() }) }, isQuiet ? quietly : undefined)
+      .catch(refusalIn)
 }
 
 /** One function for each row of the table. */

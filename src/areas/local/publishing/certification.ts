@@ -1,4 +1,4 @@
-import { recordOf } from '@/common/http'
+import { accepted } from '@/common/http'
 import { ask, openPage, topPage } from '@/kit'
 import { convenientApi } from '@/services/local'
 import { showToast } from '@/session/access'
@@ -16,9 +16,9 @@ const obstacles: Record<number, string> = {
 /** Only who is certified for an industry offers its services. */
 export async function openOfferForm(type: number) {
   const page = topPage.value
-  const { authStatus } = await recordOf(convenientApi.queryAuthIsOrNo({ industry: industryOf(type) }))
+  const certification = await accepted(convenientApi.queryAuthIsOrNo({ industry: industryOf(type) }))
   if (page !== topPage.value) return
-  const status = Number(authStatus)
+  const status = Number(certification?.authStatus)
   if (obstacles[status]) return showToast(obstacles[status])
   if (status !== notCertified) return openPage('/pages/convenience/publish/publishService', { type })
   if (await ask({ title: '提示', text: '您还未个人认证，请先进行个人认证', confirmText: '去认证' }))
