@@ -16,13 +16,15 @@ export function lists(market: Market) {
   api.post('/dictionaryItem/queryBySn', call => ok(call, entriesOf(call.get('fields').sn)))
 
   api.post('/areaCodeConf/queryByParentCode', call => ok(call, childrenOf(call.get('fields').parentAreaCode)))
+  // This code is no sign of failure: the app takes the regions whatever it is.
+  const regionsCode = 200
   api.post('/areaCodeConf/queryAllByParentCode', call =>
-    ok(call, call.get('fields').areaCode === province.areaCode ? [province] : []),
+    ok(call, call.get('fields').areaCode === province.areaCode ? [province] : [], regionsCode),
   )
   // The districts of the city that the person chose last.
   api.post('/areaCodeConf/queryAreaInfoByUserId', call => {
     const [last] = market.regions.of(readCall(call, market).me)
-    return ok(call, childrenOf(String(last?.region.cityCode ?? cities[0].areaCode)))
+    return ok(call, childrenOf(String(last?.region.cityCode ?? cities[0].areaCode)), regionsCode)
   })
 
   api.post('/positionHis/addPositionHis', call => {

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
-import { orNothing, recordOf, rowsOf } from '@/common/http'
+import { orNothing, recordOf, rowsOf, whateverCode } from '@/common/http'
 import type { Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
-import { askPage, openLayer, topPage, type PagePath } from '@/kit'
+import { askPage, hideLoading, openLayer, showLoading, topPage, type PagePath } from '@/kit'
 import {
   convenientApi,
   uploadPicture,
@@ -12,7 +12,8 @@ import {
   type RegionItem,
 } from '@/services/local'
 
-export const fetchEntries = async (sn: DictionaryName) => (await rowsOf(convenientApi.queryBySn({ sn }))).rows
+export const fetchEntries = async (sn: DictionaryName) =>
+  (await rowsOf(whateverCode(convenientApi.queryBySn({ sn })))).rows
 
 /**
  * One of the service's dictionaries, asked for at once. A form's row takes `options` and `load`;
@@ -109,22 +110,27 @@ interface WheelQuestion {
   title: string
   hint: string
   names: string[]
-  start: string[]
+  /** The values chosen before; asked for once the entries are there. */
+  start: () => string[]
   refusal?: (chosen: Option[]) => string | undefined
 }
 
 /** Gives the entry under each wheel, or nothing when the pop-up was closed. */
-export async function askWheels({ row, entryOf }: Dictionary, question: WheelQuestion) {
+export async function askWheels({ row, entryOf, loaded }: Dictionary, question: WheelQuestion) {
   const page = topPage.value
-  if (!row.options.length) await row.load()
+  if (!row.options.length) {
+    showLoading()
+    await loaded
+    if (!row.options.length) await row.load().finally(hideLoading)
+  }
   if (page !== topPage.value) return undefined
   const popup = () => import('./components/WheelPopup.vue')
-  const chosen = await openLayer<Option[]>(popup, { ...question, options: row.options })
+  const chosen = await openLayer<Option[]>(popup, { ...question, start: question.start(), options: row.options })
   return chosen?.flatMap(({ value }) => entryOf(value) ?? [])
 }
 
 /** `salaries` is `useEntries('salary', '元')`. */
 export async function askSalary(salaries: Dictionary, sequence: unknown) {
-  const start = salaries.entryOf(sequence) ? [String(sequence)] : []
+  const start = () => (salaries.entryOf(sequence) ? [String(sequence)] : [])
   return (await askWheels(salaries, { title: '期望薪资', hint: '请选择您期望的薪资范围', names: ['薪资'], start }))?.[0]
 }
