@@ -144,6 +144,7 @@ test('a request is published, found by a word, and deleted by its owner', async 
   await shows(other, '搜索内容不能为空')
   await search(other, '电饭煲')
   await expect.poll(() => titles(other)).toEqual(['修电饭煲'])
+  await Promise.all([other.waitForRequest('**/queryServicePage'), search(other, '电饭煲')])
   await other.goBack()
   await arrives(other, `${area}/index`)
   await tap(other, '找工作 找房子 找服务')
