@@ -66,6 +66,21 @@ test('a member and a merchant talk about a job, whose card opens the conversatio
   await expect.poll(() => title(shop)).toBe('收到新简历')
 })
 
+test('a conversation is read back to its first line, however short the pages are', async () => {
+  const page = await phone({
+    as: member,
+    path: `${area}/chat/chatInformation?rid=u2011&sid=1`,
+    before: page =>
+      page.route('**/recordDetail', route => {
+        const place = Number(route.request().postDataJSON().lastId1 || 3)
+        const msg = JSON.stringify({ type: 1, content: `第${place}句` })
+        const records = [{ fid: 'u2011', tid: 'u2046', created: place, msg }]
+        return route.fulfill({ json: { code: 200, data: { lastId1: place - 1, lastId2: '', records } } })
+      }),
+  })
+  await shows(page, '第1句')
+})
+
 test('a complaint needs a text and a picture, and both sides read its outcome', async () => {
   const page = await phone({ as: member, path: `${area}/job/jobDetails?id=job7` })
   await tap(page, /投诉$/)
@@ -101,7 +116,7 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await Promise.all([page.waitForResponse('**/fileUpload'), addPicture(page, /^头像/)])
   await tap(page, '男')
   await write(page, '姓名', '欧阳春生')
-  await chooseDay(page, '出生年月', 20)
+  await chooseDay(page, '出生年月', 0)
   await row(page, '最高学历').click()
   await choose(page, '大专')
   await chooseDay(page, '工作时间', 2)
@@ -115,19 +130,26 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await content(page).getByText('厨师', { exact: true }).click()
   await tap(page, /^确定/)
   await row(page, '期望薪资').click()
+  await page.getByRole('spinbutton', { name: '薪资' }).press('ArrowDown')
   await tap(page, '确定')
   await row(page, '工作区域').click()
   await row(page, '工作城市').click()
   await choose(page, 'Quenlo市')
   await row(page, '工作区域').click()
+  await page.getByRole('checkbox', { name: '城北区' }).click()
+  await tap(page, '关闭')
+  await row(page, '工作区域').click()
   await page.getByRole('checkbox', { name: '城东区' }).click()
   await tap(page, '确定')
   await tap(page, '保存')
-  expect(await finish(page, 'updaterResume')).toMatchObject({
-    categoryStr: '厨师',
-    workAreas: '990101',
-    city: '990100',
-  })
+  const intention = { categoryStr: '厨师', salary: 2, workAreas: '990101' }
+  expect(await finish(page, 'updaterResume')).toMatchObject({ ...intention, city: '990100' })
+
+  await page.route('**/queryBySn', route => setTimeout(() => route.continue(), 1000), { times: 1 })
+  await tap(page, /^求职意向/)
+  await row(page, '期望薪资').click()
+  await tap(page, '确定')
+  expect(await finish(page, 'updaterResume')).toMatchObject(intention)
 
   await tap(page, '添加工作经验')
   await write(page, '公司名称', '老街面馆')
@@ -137,7 +159,12 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   expect((await finish(page, 'addWork')).jobTime).toMatch(/^\d{4}-\d\d-\d\d~至今$/)
   await tap(page, /老街面馆/)
   await write(page, '工作内容', '备菜和煮面')
+  await page.route('**/queryResumeInfo', route => route.abort(), { times: 1 })
   await finish(page, 'updateWork')
+  await shows(page, '暂时没有加载出来，请稍后再试一次')
+  await tap(page, /老街面馆/)
+  await write(page, '职位名称', '面点师')
+  expect(await finish(page, 'updateWork')).toMatchObject({ jobContent: '备菜和煮面' })
   await tap(page, /^自我评价/)
   await write(page, '自我介绍', '勤'.repeat(49))
   await tap(page, '保存')
@@ -149,7 +176,7 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await shows(page, '投递成功')
 
   const shop = await phone({ as: merchant, path: `${area}/resume/resumeReceived` })
-  await tap(shop, /^未读 欧阳春生.*20岁 ｜ 大专/)
+  await tap(shop, /^未读 欧阳春生.*30岁 ｜ 大专/)
   for (const words of ['厨师', '城东区', '备菜和煮面', '勤'.repeat(50)]) await shows(shop, words)
 })
 
@@ -248,4 +275,15 @@ test('favourites are cancelled one by one, the history all at once', async () =>
   await tap(page, '清空历史记录')
   await tap(page, '确定')
   await shows(page, '还没有浏览记录')
+})
+
+test('a change that is still on its way is in the resume that the next editor opens with', async () => {
+  const page = await phone({ as: member, path: `${area}/resume/editRsume` })
+  await tap(page, /^林/)
+  await write(page, '手机号码', '13900000000')
+  await page.route('**/updaterResume', route => setTimeout(() => route.continue(), 1500), { times: 1 })
+  await Promise.all([page.waitForRequest('**/updaterResume'), tap(page, '完成')])
+  await page.goBack()
+  await tap(page, /^林/)
+  await expect.poll(() => field(page, '手机号码').inputValue()).toBe('13900000000')
 })

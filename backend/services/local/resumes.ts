@@ -76,15 +76,16 @@ export function resumes(market: Market) {
   api.post('/resume/queryResumeInfo', call => {
     const { me, fields, must } = readCall(call, market)
     const resume = fields.resumeId ? market.resumes.find(fields.resumeId) : market.resumeOf(me)
-    if (!resume && !fields.resumeId) return ok(call, {})
+    must(resume || fields.resumeId, '简历不存在或状态异常')
     const readable = must(resume && mayRead(market, resume, me) && resume, '该简历不存在或未公开')
     for (const sent of market.applications) if (sent.resume === readable && sent.job.owner === me) sent.isRead = true
     return ok(call, resumeRecord(market, readable, me))
   })
 
-  api.post('/resume/checkResumeInfo', call =>
-    ok(call, { perfectStatus: isComplete(market.resumeOf(readCall(call, market).me)) ? 2 : 1 }),
-  )
+  api.post('/resume/checkResumeInfo', call => {
+    const resume = market.resumeOf(readCall(call, market).me)
+    return ok(call, resume && { perfectStatus: isComplete(resume) ? 2 : 1 })
+  })
 
   api.post('/resume/app/resumeInfo', call => {
     const reader = readCall(call, market)

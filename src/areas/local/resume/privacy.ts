@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { accepted } from '@/common/http'
 import { convenientApi, type ResumeRecord } from '@/services/local'
-import { handedResume } from './editing'
+import { handedResume, sendChange } from './editing'
 
 export const nameDisplays = { full: '真实姓名', surname: 'X先生 / 女士' }
 
@@ -27,7 +27,7 @@ export function useResumeSwitch(field: 'isShow' | 'realNameShow') {
     isBusy.value = true
     try {
       const change = field === 'isShow' ? ({ isShow: wanted } as const) : ({ realNameShow: wanted } as const)
-      await accepted(convenientApi.updaterResume({ resumeId, ...change }))
+      await accepted(sendChange(convenientApi.updaterResume({ resumeId, ...change })))
     } catch (reason) {
       resume.value[field] = before
       throw reason
