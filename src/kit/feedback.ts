@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { isLeftBehind } from './page'
 
 interface Toast {
   text: string
@@ -53,18 +54,24 @@ export function mention(text: string, ms = 4000) {
   mentionEnd = setTimeout(() => (shownMention.value = undefined), ms)
 }
 
-/** Covers the page, so that nothing can be tapped, until `hideLoading`. Without its mask it only tells. */
+/**
+ * Covers the page, so that nothing can be tapped, until `hideLoading`. Without its mask it only tells.
+ * What follows an answer to a page that was left neither covers the next one nor uncovers it.
+ */
 export function showLoading(text = '加载中...', { mask = true } = {}) {
+  if (isLeftBehind()) return
   loadingMasks.value = mask
   shownLoading.value = text
   loadingEases.value = false
 }
 
 export function hideLoading() {
-  shownLoading.value = undefined
+  if (!isLeftBehind()) shownLoading.value = undefined
 }
 
-export const easeLoading = () => (loadingEases.value = true)
+export function easeLoading() {
+  if (!isLeftBehind()) loadingEases.value = true
+}
 
 /** Asks in a dialog; resolves with whether it was confirmed. Going back means no. */
 export const ask = (question: Question) =>

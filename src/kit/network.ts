@@ -1,3 +1,5 @@
+import { askedHere } from './page'
+
 /** No exchange with the back-end waits longer. */
 export const timeLimit = 60_000
 
@@ -53,7 +55,9 @@ const asForm = (data: unknown) =>
  * One exchange with a server. It never rejects: a failed transport answers without a status, with the reason in `errMsg`.
  * A record goes out as JSON, or as a form where the headers say so; with GET it joins the address.
  */
-export async function request<Body = unknown>({
+export const request = <Body = unknown>(exchange: Exchange) => askedHere(send<Body>(exchange))
+
+async function send<Body>({
   url,
   method = 'GET',
   header = {},

@@ -55,6 +55,21 @@ export const topPage = computed(() => present.value)
 export const pagesOfCover = ({ depth, cover }: OpenPage) => (cover ? depth - cover + 1 : 0)
 export const isShown = (page: OpenPage) => present.value === page
 
+/** Whose answer has just come. What follows it runs at once, before anything else does. */
+let asker: OpenPage | undefined
+export const speakFor = (page?: OpenPage) => void (asker = page)
+/** Whether what runs now follows an answer to a page that the user has left meanwhile. */
+export const isLeftBehind = () => !!asker && asker !== present.value
+
+/** Wraps every exchange with a server, so that the page that waits for it is known when its answer comes. */
+export async function askedHere<Answer>(exchange: Promise<Answer>) {
+  const page = asker ?? present.value
+  const answer = await exchange
+  speakFor(page)
+  setTimeout(() => asker === page && speakFor())
+  return answer
+}
+
 /** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
 export const layers: (() => void)[] = []
 export function holdBack(close: () => void) {

@@ -1,7 +1,8 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { shownToast, toast } from './feedback'
+import { hideLoading, showLoading, shownLoading, shownToast, toast } from './feedback'
 import { onBack, onShow } from './moments'
+import { request } from './network'
 import { holdBack, topPage, usePage } from './page'
 import { askPage, callToTab, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
 import PageStack from './PageStack.vue'
@@ -170,4 +171,29 @@ test('a toast that lasts ends when another page opens, and one that was only jus
 test.each(['/pages/nowhere', '/pages/my'])('%s opens nothing: no page, or a tab', async path => {
   await openAddress(path)
   expect(topPage.value!.path).toBe(home)
+})
+
+test('a late answer neither uncovers nor covers the page to which the user has gone back', async () => {
+  const answers: (() => void)[] = []
+  vi.stubGlobal('fetch', () => new Promise(resolve => answers.push(() => resolve(new Response('{}')))))
+  await openAddress('/pages/item', { id: 'slow' })
+  await lastShown('/pages/item slow')
+  const first = request({ url: '/a' }).then(() => {
+    hideLoading()
+    return request({ url: '/b' })
+  })
+  const second = first.then(() => showLoading('迟到'))
+  topPage.value!.back()
+  await vi.waitFor(() => expect(topPage.value!.query.id).not.toBe('slow'))
+
+  showLoading('自己的')
+  answers[0]!()
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  expect(shownLoading.value).toBe('自己的')
+  await new Promise(resolve => setTimeout(resolve, 5))
+  hideLoading()
+  answers[1]!()
+  await second
+  expect(shownLoading.value).toBeUndefined()
+  vi.unstubAllGlobals()
 })

@@ -2,7 +2,7 @@ import { nextTick, shallowReactive, shallowRef, watch } from 'vue'
 import { ask, endLastingToast, hideLoading, questions, shownMention, toast, withdrawQuestions } from './feedback'
 import { beginEra, isTravelling, land, newEntry, presentEntry, presentEra, target, travel, way } from './history'
 import type { HistoryEntry, Query, QueryInput } from './history'
-import { layers, openPages, present, type OpenPage } from './page'
+import { layers, openPages, present, speakFor, type OpenPage } from './page'
 import type { PagePath } from './routes'
 import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
 
@@ -95,6 +95,8 @@ function bringToFront(page: OpenPage) {
   for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page))
     drop(other)
   present.value = page
+  // From here on the page in front speaks for itself.
+  speakFor()
   hideLoading()
 }
 
@@ -149,7 +151,8 @@ async function leave(page: OpenPage, pages: number) {
 /** Lays the lock over the place where the browser is. What lies there is not even mounted before the lock is left. */
 function coverByLock({ path }: PageLock) {
   const entry = presentEntry()
-  if (entry?.path !== path) history.pushState(newEntry(path, {}, (entry?.depth ?? 0) + 1), '', path)
+  if (entry?.path === path) return
+  history.pushState({ ...newEntry(path, {}, (entry?.depth ?? 0) + 1), cover: entry?.cover }, '', path)
 }
 
 async function arrive() {

@@ -1,4 +1,5 @@
 import { asJson, failed, limited, timeLimit, type Answer, type Exchange } from './network'
+import { askedHere } from './page'
 
 export interface FileExchange {
   url: string
@@ -32,7 +33,7 @@ export function upload<Body = unknown>({
       part.file instanceof File ? part.file.name : `${part.name}.${part.file.type.split('/')[1] || 'bin'}`,
     )
   }
-  return new Promise<Answer<Body>>(settle => {
+  const arrival = new Promise<Answer<Body>>(settle => {
     const exchange = new XMLHttpRequest()
     exchange.open('POST', url)
     exchange.timeout = timeLimit
@@ -46,14 +47,14 @@ export function upload<Body = unknown>({
     signal?.addEventListener('abort', () => exchange.abort())
     exchange.send(form)
   })
+  return askedHere(arrival)
 }
 
 /** Fetches a file and gives an address under which the page can show or save it. */
-export async function download({
-  url,
-  header,
-  signal,
-}: Pick<Exchange, 'url' | 'header' | 'signal'>): Promise<Answer<string>> {
+export const download = (exchange: FileAddress) => askedHere(fetchFile(exchange))
+
+type FileAddress = Pick<Exchange, 'url' | 'header' | 'signal'>
+async function fetchFile({ url, header, signal }: FileAddress): Promise<Answer<string>> {
   try {
     const response = await fetch(url, { headers: header, signal: limited(signal) })
     return { statusCode: response.status, data: URL.createObjectURL(await response.blob()), errMsg: 'downloadFile:ok' }

@@ -1,5 +1,6 @@
-import { download, request, upload, type Answer, type FileExchange } from '@/kit'
+import { download, request, topPage, upload, type Answer, type FileExchange } from '@/kit'
 import { easeLoading, hideLoading, loadingEases, showLoading } from '@/kit/feedback'
+import { isLeftBehind } from '@/kit/page'
 import { clientConfig } from '../servers'
 
 export interface CallSettings {
@@ -23,21 +24,21 @@ type Config = CallSettings & { baseUrl: string }
 type BeforeHook = (settings: CallSettings, cancel: (errMsg?: string, config?: CallSettings) => void) => CallSettings
 type AnswerHook = (answer: CallAnswer) => unknown
 
-/** One counter for all clients: overlapping calls show one overlay. */
-let running = 0
+/** The calls for which the page in front waits, of all clients: overlapping ones show one overlay. */
+let waiting = { page: topPage.value, calls: 0 }
 
 /** Counts a call in, and gives the function that counts it out. */
 function begin(text: string, custom: CallSettings['custom']) {
-  if (!text || custom?.hidloading) return () => {}
-  if (!running++ || custom?.loading) showLoading(custom?.loading ?? text)
-  return end
-}
-
-function end() {
-  if (--running) return
-  easeLoading()
-  // By then a page may be showing an overlay of its own.
-  setTimeout(() => !running && loadingEases.value && hideLoading(), 1000)
+  if (!text || custom?.hidloading || isLeftBehind()) return () => {}
+  if (waiting.page !== topPage.value) waiting = { page: topPage.value, calls: 0 }
+  const own = waiting
+  if (!own.calls++ || custom?.loading) showLoading(custom?.loading ?? text)
+  return () => {
+    if (--own.calls || own !== waiting) return
+    easeLoading()
+    // By then a page may be showing an overlay of its own.
+    setTimeout(() => !own.calls && loadingEases.value && hideLoading(), 1000)
+  }
 }
 
 /** A client of the gateway: it prepares each call, builds the address and settles by the HTTP status. */
