@@ -74,9 +74,9 @@ test.for([
 })
 
 test('a letter is refused, mended, sent again and answered', async () => {
-  const stored = { memName: '高志强' }
-  const page = await phone({ as: '13800002014', stored, path: '/pages/user/wodexinxiang/wodexinxiang' })
+  const page = await phone({ as: '13800002014', path: '/pages/user/wodexinxiang/wodexinxiang' })
   await tap(page, '写信')
+  await shows(page, '高志强')
   await fill(page, { 内容: '\u{1F600}' })
   await tap(page, '确认提交')
   await page.locator('.toast', { hasText: '不允许有特殊字符' }).waitFor()

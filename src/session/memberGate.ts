@@ -28,6 +28,8 @@ interface Gate {
    * `menu`: the same, but of one who joined through the app the name in any case.
    */
   keeps: 'nothing' | 'flag' | 'name' | 'member' | 'menu'
+  /** Asks also for a known member whose name the phone doesn't have. */
+  needsName?: true
   /** Said when the answer is none of the known ones; nothing when empty. */
   other: string
   /** Here a status counts as a number, too. */
@@ -51,6 +53,7 @@ const former = { text: '您需要实名认证之后才可以进入执行本操�
 const gates = {
   menu: gateTo('执行本操作', { keeps: 'menu', former }),
   letter: gateTo('执行本操作', { keeps: 'member', former }),
+  writer: gateTo('执行本操作', { keeps: 'name', needsName: true, former }),
   fuCard: gateTo('领取福卡', { keeps: 'nothing', biaoshi: 'fk' }),
   kabao: gateTo('查看我的卡包'),
   youhui: gateTo('查看我的优惠券'),
@@ -115,7 +118,8 @@ async function offer(question: Question, path: PagePath, query: Record<string, s
  */
 export async function memberGate(name: GateName, asking?: OpenPage): Promise<boolean> {
   const gate: Gate = gates[name]
-  if (gate.keeps !== 'nothing' && Number(storage.get('ishuiyuan')) === 1) return true
+  const isKnown = Number(storage.get('ishuiyuan')) === 1 && (!gate.needsName || !!storage.get('memName'))
+  if (gate.keeps !== 'nothing' && isKnown) return true
   const page = asking ?? topPage.value
   if (!asking) showLoading('执行中......')
   const data = await refreshMember(gate.keeps, gate.takesNumbers)
