@@ -69,6 +69,10 @@ test('a code login without an account leads to a first password, and home', asyn
   await tap(page, '确 认')
   await page.getByRole('status').getByText('密码长度不得小于12位!').last().waitFor()
   await type(page, '请设置登录密码', strong)
+  const expired = { code: '1', msg: '验证码已过期' }
+  await page.route('**/addUserWithPhoneEncryption', route => route.fulfill({ json: expired }), { times: 1 })
+  await tap(page, '确 认')
+  await page.getByRole('status').getByText(expired.msg).waitFor()
   await tap(page, '确 认')
   await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
   await page.getByRole('button', { name: '我的家' }).click()

@@ -1,3 +1,4 @@
+import { CallError } from '@/common/http'
 import { pause } from '@/common/pause'
 import { isSame } from '@/common/texts'
 import { pagesOfCover, storage, toast, type OpenPage } from '@/kit'
@@ -5,8 +6,8 @@ import type { LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
 
-/** What the pages that let a person in say when no answer comes. */
-export const noAnswer = { failure: '请求失败,请检查您的网络是否正常' }
+/** What the pages that let a person in say when no answer comes. A service that has words of its own is heard. */
+export const noAnswer = { failure: ({ msg }: CallError) => msg || '请求失败,请检查您的网络是否正常' }
 
 /** Lets a text be read, then goes on, unless the user has left the page meanwhile. */
 export async function goOn(page: OpenPage, next: () => unknown) {
@@ -25,11 +26,13 @@ interface Entrance {
 /** Logs in, if the user still waits for it, and leads the given way from there; or back to the pages that a login was missing for. */
 export async function enter(
   page: OpenPage,
-  result: LoginResult,
+  result: LoginResult | null | undefined,
   way: Parameters<OpenPage['leave']>[1],
   { award, ...words }: Entrance = {},
 ) {
   if (!page.isOnTop()) return
+  // Some call it a success and give no login.
+  if (!result?.token || !result.user) throw new CallError('refused')
   const last = storage.get('userId')
   const isBack = isSame(result.user.id, last)
   // Below this page, or on the browser's way forward, lies another login: whoever comes in over it meets nothing of it.

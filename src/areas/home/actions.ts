@@ -20,11 +20,14 @@ export function openDating() {
 }
 
 export async function refreshNickname() {
+  const user = useUser()
+  const known = user.nickname
   const answer = await orNothing(queryNickname())
   const name = answer?.data?.nickName
-  if (!answer?.isOk || !isGiven(name)) return
+  // A late answer may be older than a change.
+  if (!answer?.isOk || !isGiven(name) || user.nickname !== known) return
   storage.set('nickname', name)
-  useUser().nickname = name
+  user.nickname = name
 }
 
 export function welcomeBack({ isEarly = false }) {
