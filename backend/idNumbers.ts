@@ -20,5 +20,3 @@ export function ageOf(idNumber: string) {
   const birthDay = Number(idNumber.slice(6, 14))
   return Math.floor((today.getFullYear() * 10_000 + (today.getMonth() + 1) * 100 + today.getDate() - birthDay) / 10_000)
 }
-
-export const maskIdNumber = (idNumber: string) => idNumber.replace(/^(.{6}).{8}/, '$1********')

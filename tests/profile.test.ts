@@ -148,10 +148,18 @@ test('a new nickname and an undone binding show at once', async () => {
   await page.getByRole('button', { name: '绑定身份证 未绑定' }).waitFor()
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/123400\d{11}/)
 
+  // The old name, which was asked for before the change, arrives after it.
+  let tellOldName = () => {}
+  const oldName = new Promise<void>(resolve => (tellOldName = resolve))
+  await page.route('**/ssoUser/query', async route => {
+    await oldName
+    await route.fulfill({ json: { code: 0, data: { nickName: '志强' } } })
+  })
   await page.getByRole('button', { name: '昵称' }).click()
   await page.getByLabel('昵称').fill('老高')
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '昵称 老高' }).waitFor()
+  await Promise.all([page.waitForResponse('**/ssoUser/query'), tellOldName()])
   await page.getByRole('button', { name: '返回' }).click()
   await page.getByRole('button', { name: '老高' }).waitFor()
 })
@@ -193,10 +201,10 @@ test('an identity is recovered with the camera, and with a picked photo where th
   expect(person.idCard).toBe(number)
 })
 
-test("another member's card hides the ID number", async () => {
-  const msg = JSON.stringify({ memName: '孙丽华', idCard: '123400199010250366' })
+test.each(['123400199010250366', null])("another member's card is shown with the ID number %s", async idCard => {
+  const msg = JSON.stringify({ memName: '孙丽华', idCard })
   const page = await phone({ as: member, path: `/pages/user/fk_msg/fk_msg?${new URLSearchParams({ msg })}` })
-  await page.getByText('123400********0366').waitFor()
+  await page.getByText(idCard ?? '孙丽华').waitFor()
 })
 
 test('the points list goes on where it ended, and a task without a cap is done', async () => {

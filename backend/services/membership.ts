@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { MemberCard, PersonalInfo, ReadIdCard, ScannedCard } from '../../src/services/membership'
 import { drawIdCard, qrCode, readIdCard, type IdCardSide } from '../idCards'
-import { ageOf, isIdNumber, maskIdNumber, sexOf } from '../idNumbers'
+import { ageOf, isIdNumber, sexOf } from '../idNumbers'
 import type { Member } from '../members'
 import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
@@ -71,8 +71,7 @@ export function membership(town: Town) {
     const scanned: ScannedCard = {
       ...cardRecord(member),
       avatar: holder?.avatar ?? '',
-      // Whoever scans a card may know the member, not the number that opens everything else.
-      idCard: maskIdNumber(member.idCard),
+      idCard: member.idCard,
       integration: String(holder ? pointsOf(town, holder).nTotalNumber : 0),
     }
     return ok(call, scanned)

@@ -42,11 +42,12 @@ export function creditPast(town: Town, person: Person, itemCode: string) {
 
 export function points(town: Town) {
   const api = service()
-  const gained = (person: Person, itemCode: string) => {
-    const since = items[itemCode].once ? 0 : new Date().setHours(0, 0, 0, 0)
-    return sum(
-      town.points.filter(entry => entry.person === person && entry.itemCode === itemCode && entry.time >= since),
-    )
+  const gained = (person: Person, itemCode: string, since = new Date().setHours(0, 0, 0, 0)) =>
+    sum(town.points.filter(entry => entry.person === person && entry.itemCode === itemCode && entry.time >= since))
+  /** What an item can still bring on this day, what it has brought included. */
+  const mostToday = (person: Person, itemCode: string) => {
+    const { once, most } = items[itemCode]
+    return once && gained(person, itemCode, 0) > gained(person, itemCode) ? 0 : most
   }
 
   for (const person of town.people) {
@@ -64,7 +65,7 @@ export function points(town: Town) {
     const { strItemCode: itemCode = '' } = call.get('fields')
     if (!Object.hasOwn(items, itemCode)) return refuse(call, '没有这个积分项目', 400)
     const item = items[itemCode]
-    if (gained(person, itemCode) >= item.most) return refuse(call, '该项目的积分已达上限', 201)
+    if (gained(person, itemCode) >= mostToday(person, itemCode)) return refuse(call, '该项目的积分已达上限', 201)
     town.points.push({ person, itemCode, points: item.points, time: Date.now() })
     return ok(call, null, 200, `${item.name}，积分+${item.points}`)
   })
@@ -76,12 +77,12 @@ export function points(town: Town) {
   api.post('/api/integralAPI/myIntegral/backapi/integralTaskList', call => {
     const person = caller(call)
     const { nPageIndex, nPagesize } = call.get('fields')
-    const tasks: PointsTask[] = Object.entries(items).map(([itemCode, { name, model, points, most }]) => ({
+    const tasks: PointsTask[] = Object.entries(items).map(([itemCode, { name, model, points }]) => ({
       strItemName: name,
       strModelName: model,
       nPointsNumber: points,
       nAddNumber: gained(person, itemCode),
-      nPointsNorm: most,
+      nPointsNorm: mostToday(person, itemCode),
     }))
     return ok(call, { list: pageOf(tasks, nPageIndex, nPagesize), count: tasks.length }, 200)
   })
