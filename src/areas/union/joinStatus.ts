@@ -57,7 +57,8 @@ export async function findMember({ withIdentity = false, loading = '执行中...
 
 /** Shows a member that there is nothing left to apply for. True once a member of the database has confirmed that. */
 export async function showMembership({ status, applyId, laborunName }: MembershipStatus) {
-  if (String(status) !== '0') return tellUser(`您已是会员,无需申请入会,所属工会为: ${laborunName}`)
+  const union = laborunName ? `,所属工会为: ${laborunName}` : ''
+  if (String(status) !== '0') return tellUser(`您已是会员,无需申请入会${union}`)
   await openPage(joinState, { status: 'three', applyId })
   return false
 }

@@ -45,6 +45,7 @@ export const pickers = {
     label: 'name',
     load: () => queryUnitsOf(useUser().xssghid),
     noRowsToast: '该工会没有下级单位',
+    noRowsText: '该工会没有下级单位',
     choose: unit => useUser().chooseTargetUnit(unit),
   } satisfies Picker<UnitListItem>,
   yssgh: { ...searchesUnions, choose: union => (useUser().yssgh = union.laborun_name) } satisfies Picker<UnionListItem>,
