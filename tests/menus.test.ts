@@ -29,6 +29,16 @@ test.for([
   expect(await outcomeOf(buttons.nth(row.index))).toMatch(/^\/pages\//)
 })
 
+test('whoever comes straight back from one entry opens the next', async () => {
+  const page = await phone({ as: member, path: `${category}?name=关爱型`, density: 1, before: withoutPoints })
+  await tap(page, '职工医疗')
+  await arrives(page, '/pages/dabing/index/index')
+  await tap(page, '返回')
+  await arrives(page, category)
+  await tap(page, '健康驿站')
+  await arrives(page, '/pages/HealthStation/HealthStation')
+})
+
 const realName = '您需要实名认证之后才可以执行本操作，是否去认证？'
 const draws = '/pages/prize/draw/luckyDraw'
 test.for([

@@ -80,19 +80,22 @@ const auth_fn = (url: string, id: number, isEarly: boolean) =>
   })
 
 /**
- * Every tap on an entry of the home menus: it decides which checks apply before the entry's page opens.
+ * Decides which checks apply before the page of a menu's entry opens.
  * On the early home the library and the care service are entries like any other.
  */
+function enter(url: string, auth: boolean, id: number, isEarly: boolean) {
+  if (auth) return auth_fn(url, id, isEarly)
+  if (isSame(id, questionnaires)) return openQuestionnaires()
+  if (isEarly) return openAddress(url)
+  if (url === library) return checkAuth(() => openAddress(url, { phone: storage.get('phone') }))
+  if (isSame(id, care)) return checkAuth(() => (storage.get('ishuiyuan') ? openCare(url) : checkDoctor(url, 0)))
+  return openAddress(url)
+}
+
+/** Every tap on an entry of the home menus. The next one counts once this has led somewhere, or takes too long. */
 export const menu_fn = (url: string, auth: boolean, id: number, { isEarly = false } = {}) =>
   $fd.start({
     key: 'menu_fn',
     time: auth ? 2000 : 1000,
-    success: () => {
-      if (auth) return auth_fn(url, id, isEarly)
-      if (isSame(id, questionnaires)) return openQuestionnaires()
-      if (isEarly) return openAddress(url)
-      if (url === library) return checkAuth(() => openAddress(url, { phone: storage.get('phone') }))
-      if (isSame(id, care)) return storage.get('ishuiyuan') ? openCare(url) : checkDoctor(url, 0)
-      return openAddress(url)
-    },
+    success: () => Promise.resolve(enter(url, auth, id, isEarly)).finally(() => $fd.stop('menu_fn')),
   })
