@@ -28,6 +28,22 @@ test('without a network the app starts from what the phone has kept', async () =
   await app.close()
 })
 
+test('a member shows the card and its code without a network', async () => {
+  const app = await startApp()
+  const { page, context } = await app.phone({ as: '13800002046', path: '/pages/tabbar/tabbar4', keepsApp: true })
+  const code = page.getByAltText('会员卡的二维码')
+  const showCode = page.getByRole('button', { name: '出示会员码' })
+  await showCode.click()
+  await code.waitFor()
+  await page.waitForFunction(() => navigator.serviceWorker.ready.then(({ active }) => active?.state === 'activated'))
+  await page.goBack()
+  await context.setOffline(true)
+  await page.reload()
+  await showCode.click()
+  await code.waitFor()
+  await app.close()
+})
+
 test('a notice that comes in place of code is not kept', async () => {
   const app = await startApp()
   const proxy = createProxyServer({ target: app.url })

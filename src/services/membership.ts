@@ -85,7 +85,7 @@ export const queryCardByCode = (couponsCode: string) =>
   $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
 /** Answers the source of the picture. */
 export const drawCardCode = () =>
-  $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, asJson)
+  $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, { ...asJson, ...quietly })
 
 /**
  * Binds an identity of the member database to the account: 0 done, 1 unknown number, 2 bound to another account, 3 another name.

@@ -71,6 +71,8 @@ declare module '@/kit/storage' {
     /** The address of the signature. */
     qm: string
     my_fkmsg: MemberCard
+    /** The picture of its code. */
+    my_fkcode: string
     /** Merchant staff: the flag, their back-office account and the name shown at write-offs. */
     isshop: boolean | number
     admi_id: string

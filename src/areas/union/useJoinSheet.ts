@@ -75,9 +75,10 @@ export function useJoinSheet(name = '', idNumber = '') {
 
   /** Nobody holds both a professional title and a worker's grade: a choice in one list sets the other to its first entry, "无". */
   const keepOne = (own: 'proTech' | 'tecGradeCode', other: typeof own, otherLabel: string) => (value: string) => {
-    const first = choices(own).options[0]!
-    const none = choices(other).options[0]!.value
-    if (value === first.value && first.text === '无') return
+    const [first] = choices(own).options
+    const none = choices(other).options[0]?.value
+    // A list that hasn't come has nothing to be set to.
+    if (none === undefined || (value === first?.value && first.text === '无')) return
     if (values[other] && values[other] !== none)
       toast(`专业技术任职资格与工人技术等级只能选择一个或全部是无，已为您设置${otherLabel}为无`, { ms: 3000 })
     values[other] = none
