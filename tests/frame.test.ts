@@ -62,7 +62,7 @@ test.each([
   await page.getByLabel('请输入您的手机号').fill(member)
   await page.getByLabel('请输入密码').fill('anything')
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  await page.getByText(text).waitFor()
+  await page.getByText(text).first().waitFor()
   expect(await page.locator('.loading').count()).toBe(0)
   expect(await page.getByLabel('请输入密码').inputValue()).toBe('anything')
 })

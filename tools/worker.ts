@@ -51,8 +51,8 @@ self.addEventListener('fetch', event => {
     )
 })
 `
-/** The tabs, the lock before them, the routes, what a tap on the home tab does, and the messages. */
-const isKept = /(tabbar\d|zhiwen)\.vue|areas\/(index|home\/actions)\.ts|store\/im\.ts/
+/** The tabs, the lock before them, the member's code, the routes, what a tap on the home tab does, and the messages. */
+const isKept = /(tabbar\d|zhiwen|codeCard)\.vue|areas\/(index|home\/actions)\.ts|store\/im\.ts/
 
 /** The pictures that the tabs show, also where something is missing. */
 const onTabs = /^static\/((newtab|my|tabbar|tabimg\/tab4)\/.*|dept\/banner|img\/(nomsg|smavt)|loading\/nopic)\.png$/

@@ -1,4 +1,4 @@
-import { computed, ref, toRef } from 'vue'
+import { computed, nextTick, ref, toRef } from 'vue'
 import type { FormCard } from '@/components/form/rows'
 import { useForm } from '@/components/form/useForm'
 import { formatDate } from '@/common/filters'
@@ -20,8 +20,11 @@ export function useJoinSheet(name = '', idNumber = '') {
   const known = computed(() => (isIdCard(cardNo.value) ? cardNo.value : ''))
   const checkIdNumber = () => {
     if (known.value) return
-    toast('身份证号码有误，请检查后重新输入！')
+    const fault = '身份证号码有误，请检查后重新输入！'
+    toast(fault)
     cardNo.value = ''
+    // Emptying it is a change, and a change takes its field's fault away.
+    void nextTick(() => form.blame('cardNo', fault))
   }
   if (name) checkIdNumber()
 

@@ -37,6 +37,18 @@ test.each([
   expect(form.faults).toEqual({ title: '没有标题', text: '没有内容' })
 })
 
+test('what was wrong with an emptied field stands under it until something is typed, over what a check says', async () => {
+  const form = useForm({ number: '', name: '' }, [['number', ({ number }) => number, '没有号码']])
+  form.blame('number', '号码有误')
+  await form.submit(() => expect.unreachable())
+  form.values.name = '林小满'
+  await nextTick()
+  expect(form.faults).toEqual({ number: '号码有误' })
+  form.values.number = '1'
+  await nextTick()
+  expect(form.faults).toEqual({})
+})
+
 test('a failed call is told in the words of the page', async () => {
   await useForm({}).submit(() => Promise.reject(new CallError('timeout')), { timeout: '请求超时' })
   expect(shownToast.value?.text).toBe('请求超时')

@@ -30,6 +30,8 @@ export interface Form<Values> {
   isGuarded: boolean
   /** Takes stored values that arrive later. They don't count as changes, and don't replace any. */
   fill: (stored: Partial<Values>) => void
+  /** Says under a field what was wrong with it beyond the checks, until it changes. */
+  blame: (field: keyof Values & string, why: string) => void
   /** Waits for running uploads, checks the fields in order, and sends once: what was typed stays, whatever comes of it. */
   submit: (send: () => unknown, texts?: CallTexts) => Promise<void>
 }
@@ -56,6 +58,7 @@ export function useForm<Values extends object>(
   { rest = 0, speaks = 'first', ms, records }: FormOptions = {},
 ): Form<Values> {
   const values = reactive(start) as Values
+  let blamed: Form<Values>['faults'] = {}
   const lostAnswers = records && useLostAnswers(records)
 
   async function havePicturesArrived() {
@@ -71,7 +74,7 @@ export function useForm<Values extends object>(
     more?.mend?.()
     // Mending is a change, and a change takes its field's fault away.
     await nextTick()
-    form.faults = Object.fromEntries(inTurn.map(([field, , why]) => [field, why]).reverse())
+    form.faults = { ...Object.fromEntries(inTurn.map(([field, , why]) => [field, why]).reverse()), ...blamed }
     form.toldFault = told
     form.failedTries++
   }
@@ -94,6 +97,10 @@ export function useForm<Values extends object>(
         if (!changed.includes(key)) Object.assign(values, { [key]: value })
       }
     },
+    blame(field, why) {
+      blamed = { ...blamed, [field]: why }
+      form.faults = { ...form.faults, ...blamed }
+    },
     async submit(send, texts) {
       if (form.busy) return
       if (uploadsIn(values).length) {
@@ -102,7 +109,7 @@ export function useForm<Values extends object>(
       }
       const failures = checks.filter(([, passes]) => !passes(values))
       if (failures.length) return refuse(failures)
-      form.faults = {}
+      form.faults = blamed = {}
       form.busy = true
       try {
         await (lostAnswers ? lostAnswers.sendOnce(send) : send())
@@ -116,8 +123,10 @@ export function useForm<Values extends object>(
   watch(
     () => asTexts(values),
     (now, before) => {
-      const standing = Object.entries(form.faults).filter(([field]) => now[field] === before[field])
-      form.faults = Object.fromEntries(standing)
+      const standing = (faults: typeof blamed) =>
+        Object.fromEntries(Object.entries(faults).filter(([field]) => now[field] === before[field]))
+      blamed = standing(blamed)
+      form.faults = standing(form.faults)
     },
   )
   return form
