@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { orNothing, recordOf, rowsOf, whateverCode } from '@/common/http'
 import type { Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
-import { askPage, hideLoading, openLayer, showLoading, topPage, type PagePath } from '@/kit'
+import { askPage, openLayer, showLoading, topPage, type PagePath } from '@/kit'
 import {
   convenientApi,
   uploadPicture,
@@ -31,7 +31,8 @@ export function useEntries(sn: DictionaryName, unit = '') {
     )
   }
   const entryOf = (value: unknown) => entries.find(({ sequence }) => String(sequence) === String(value))
-  return { row: { options, load }, entryOf, loaded: orNothing(load()) }
+  void orNothing(load())
+  return { row: { options, load }, entryOf }
 }
 
 /** Of a list that travels as one text. */
@@ -116,12 +117,11 @@ interface WheelQuestion {
 }
 
 /** Gives the entry under each wheel, or nothing when the pop-up was closed. */
-export async function askWheels({ row, entryOf, loaded }: Dictionary, question: WheelQuestion) {
+export async function askWheels({ row, entryOf }: Dictionary, question: WheelQuestion) {
   const page = topPage.value
   if (!row.options.length) {
     showLoading()
-    await loaded
-    if (!row.options.length) await row.load().finally(hideLoading)
+    await row.load()
   }
   if (page !== topPage.value) return undefined
   const popup = () => import('./components/WheelPopup.vue')
