@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { DrawResult } from '../src/services/lottery'
 import { arrives, button, content, shown, shows, tap, type } from './steps'
@@ -70,6 +70,28 @@ test('a prize is shown though the page counted no chance, and its address is kep
   await tap(page, '再试一次')
   await tap(page, '已填写')
   await shows(page, '城东区工人路8号')
+})
+
+test('what the service said before a draw gives no chance back, and records that fail after it are asked for again', async () => {
+  const page = await phone({ as: '13800002007', path: '/pages/prize/method/nineBoxLottery?id=601' })
+  const before = await chances(page)
+  await Promise.all([page.waitForResponse('**/queryMyPage'), tap(page, '中奖记录')])
+  const drawn = page.waitForResponse('**/lotteryPrize')
+  const late = async (route: Route) => {
+    const response = await route.fetch()
+    await drawn
+    await route.fulfill({ response })
+  }
+  await page.route('**/queryInfo', late, { times: 1 })
+  await page.route('**/queryMyPage', route => route.abort(), { times: 1 })
+  const asked = page.waitForRequest('**/queryInfo')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await asked
+  await tap(page, '点击抽奖')
+  await button(page, '确定').waitFor()
+  await Promise.all([page.waitForResponse('**/queryInfo'), tap(page, '确定')])
+  await button(page, '再试一次').waitFor()
+  expect(await chances(page)).toBe(before - 1)
 })
 
 test('each task gives its chance, also those that lead to another area', async () => {

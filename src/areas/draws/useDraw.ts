@@ -4,7 +4,7 @@ import { $fd } from '@/common/lock'
 import { isSame } from '@/common/texts'
 import { tellUser } from '@/kit'
 import { addLotteryChance, lotteryPrize, queryLottery, queryOwnRecords } from '@/services/lottery'
-import type { DrawResult, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
+import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
 import { useHandover } from './useHandover'
 
@@ -30,30 +30,37 @@ export function useDraw(activityId: string) {
   const isBusy = ref(false)
   const haveRecordsFailed = ref(false)
   const handover = useHandover({ activityId, onSaved: fetchRecords })
-  let drawing: Promise<unknown> | undefined
+  /** The last draw or claim. What the service told of the chances before or during it is no longer true. */
+  let change: Promise<unknown> | undefined
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
-  /** During a draw nobody can tell whether the service's count has it off already. */
-  async function fetchDetail() {
-    await drawing?.catch(() => undefined)
+  async function fetchDetail(): Promise<LotteryDetail> {
+    const before = change
+    await before?.catch(() => undefined)
     const detail = await recordOf(queryLottery(activityId), wordless)
+    if (before !== change) return fetchDetail()
     count.value = Number(detail.lotteryCount) || 0
     prizes.value = listOf(detail.prizeDtos)
     tasks.value = listOf(detail.obtainIotteryDtos).filter(({ type }) => Number(type) !== 4)
     return detail
   }
 
+  let latest: Promise<unknown> | undefined
   async function fetchRecords() {
     haveRecordsFailed.value = false
-    const answer = await orNothing(rowsOf(queryOwnRecords(activityId), wordless))
+    const call = orNothing(rowsOf(queryOwnRecords(activityId), wordless))
+    latest = call
+    const answer = await call
+    if (call !== latest) return
     if (answer) records.value = answer.rows
-    else haveRecordsFailed.value = !records.value
+    else haveRecordsFailed.value = true
   }
 
   const claim = (task: LotteryTask) =>
     $fd.hold('claimChance', async () => {
-      await accepted(addLotteryChance(task))
+      change = accepted(addLotteryChance(task))
+      await change
       task.actionStatus = 1
       count.value++
     })
@@ -85,8 +92,8 @@ export function useDraw(activityId: string) {
   async function play(game: Game) {
     if (isBusy.value) return
     isBusy.value = true
-    drawing = run(game)
-    await drawing.finally(() => (isBusy.value = false))
+    change = run(game)
+    await change.finally(() => (isBusy.value = false))
   }
 
   return reactive({
