@@ -6,7 +6,7 @@ export const samples: Samples = {
   '/pages/heartCare_client/index/index': member('顾清和'),
   '/pages/heartCare_client/infor/infor': member('睡前把担心写在纸上'),
   '/pages/heartCare_client/newsList/newsList': member('青春期', { id: 4203, name: '家庭关系' }),
-  '/pages/heartCare_client/newsList/newsDetails': member('吸气四秒', { f_id: 4201, s_id: '42010003' }),
+  '/pages/heartCare_client/newsList/newsDetails': member('吸气四秒', { f_id: 4201, s_id: '42010006' }),
   '/pages/heartCare_client/gameList/gameList': member('快来玩一局游戏放松一下吧!'),
   '/pages/heartCare_client/myTest/myTest': member('SAS焦虑自评量表'),
   '/pages/heartCare_client/myTest/testList': member('SDS抑郁自评量表', { delta: 2 }),
