@@ -54,7 +54,11 @@ test('a failed call is told in the words of the page', async () => {
   expect(shownToast.value?.text).toBe('请求超时')
 })
 
-test.each([true, false])('a form waits for its pictures, and is sent only if they arrive (%s)', async arrives => {
+test.each([
+  ['sent when they arrive', true, false, 1],
+  ['not sent when one is lost', false, false, 0],
+  ['not sent when the user has left meanwhile', true, true, 0],
+])('a form waits for its pictures, and is %s', async (_, arrives, leaves, times) => {
   let end!: (hasArrived: boolean) => void
   const pictures: Picture[] = [{ url: '', upload: { progress: 0, arrival: new Promise(resolve => (end = resolve)) } }]
   const send = vi.fn()
@@ -62,9 +66,10 @@ test.each([true, false])('a form waits for its pictures, and is sent only if the
   const tries = Promise.all([form.submit(send), form.submit(send)])
   await nextTick()
   expect(send).not.toHaveBeenCalled()
+  if (leaves) present.value = {} as OpenPage
   end(arrives)
   await tries
-  expect(send).toHaveBeenCalledTimes(arrives ? 1 : 0)
+  expect(send).toHaveBeenCalledTimes(times)
 })
 
 function failure(outcome: 'failed' | 'refused' | 'timeout', status?: number) {

@@ -1,6 +1,7 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
-import { ask, hideLoading, keepDraft, onBack, showLoading, toast, type PagePath, type Question } from '@/kit'
+import { ask, hideLoading, keepDraft, onBack, showLoading, toast, topPage, type PagePath, type Question } from '@/kit'
+import { questions } from '@/kit/feedback'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -62,9 +63,11 @@ export function useForm<Values extends object>(
   const lostAnswers = records && useLostAnswers(records)
 
   async function havePicturesArrived() {
+    const page = topPage.value
     showLoading('图片上传中...')
     const arrivals = await Promise.all(uploadsIn(values)).finally(hideLoading)
-    return arrivals.every(Boolean)
+    // Whoever has left meanwhile, or is just being asked about it, no longer wants to send.
+    return arrivals.every(Boolean) && page === topPage.value && !questions.value.length
   }
 
   async function refuse(failures: Check<Values>[]) {
