@@ -89,19 +89,21 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     const begun = beginning()
     const isMade = !begun || isStanding(begun)
     // The service knows a new case's people once they have their group.
-    if (isMade) void orNothing(fetchPeople())
+    let peopleArrival = isMade ? orNothing(fetchPeople()) : undefined
     if (!group.value && (isMade || begun.group)) await find(isMade)
     if (!group.value && !isMade) {
       const creation = create(begun)
       creations.set(caseId, orNothing(creation))
       await creation.finally(() => creations.delete(caseId))
     }
-    if (!group.value || !begun) return
-    if (!isMade) void orNothing(fetchPeople())
-    if (begun.group === 'greeted') return
-    await detailsArrival
-    chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
-    storage.set(beginningKey, { ...begun, group: 'greeted' })
+    if (!group.value) return
+    peopleArrival ??= orNothing(fetchPeople())
+    if (begun && begun.group !== 'greeted') {
+      await detailsArrival
+      chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
+      storage.set(beginningKey, { ...begun, group: 'greeted' })
+    }
+    await peopleArrival
   }
 
   async function end() {
