@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { createProxyServer } from 'httpxy'
 import { expect, test } from 'vitest'
 import { openPhone, startApp } from './app'
+import { shows, tap } from './steps'
 
 test('without a network the app starts from what the phone has kept', async () => {
   const app = await startApp()
@@ -81,6 +82,17 @@ test('a notice that comes in place of code is not kept', async () => {
   expect(await typeOfCode()).toContain('html')
   isClosed = false
   expect(await typeOfCode()).toContain('javascript')
+
+  // Where no worker stands between, the browser's own cache holds the notice.
+  const site = { url, town: app.town }
+  const { page: other } = await openPhone(app.browser, site, { as: '13800002046', path: '/pages/tabbar/tabbar4' })
+  await other.waitForLoadState('networkidle')
+  isClosed = true
+  await tap(other, '我的收藏')
+  await shows(other, '页面没有打开')
+  isClosed = false
+  await tap(other, '再试一次')
+  await shows(other, '工会专区')
   await app.close()
   front.close()
 })

@@ -4,7 +4,16 @@ import { beginEra, isTravelling, land, newEntry, presentEntry, presentEra, targe
 import type { HistoryEntry, Query, QueryInput } from './history'
 import { layers, openPages, present, speakFor, type OpenPage } from './page'
 import type { PagePath } from './routes'
-import { entryPath, fetchCode, findOrSay, findOrStandIn, findSource, type PageSource } from './sources'
+import {
+  dropNotices,
+  entryPath,
+  fetchCode,
+  findOrSay,
+  findOrStandIn,
+  findSource,
+  isServed,
+  type PageSource,
+} from './sources'
 
 /** A page that stands alone from the start of the app, for as long as it `holds`. */
 export interface PageLock {
@@ -81,9 +90,9 @@ async function fetchView(page: OpenPage, source: PageSource) {
 /** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
 export async function fetchViewAgain(page: OpenPage) {
   await fetchView(page, (await findOrStandIn(page.path))!)
-  // On a line that is down a new start would find nothing at all.
-  const hasServer = page.failed.value && (await fetch('/', { method: 'HEAD' }).catch(() => undefined))?.ok
-  if (hasServer) location.reload()
+  if (!page.failed.value || !(await isServed())) return
+  await dropNotices()
+  location.reload()
 }
 
 function drop(page: OpenPage) {

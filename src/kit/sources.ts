@@ -49,3 +49,18 @@ export const findOrStandIn = (path: string) =>
   findSource(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
 
 export const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load()).default))
+
+/** Whether a new start would find the app: on a dead line, or before a closed server, there is no way back to it. */
+export const isServed = () =>
+  fetch('/', { cache: 'no-cache' })
+    .then(async answer => (await answer.text()).includes('id="app"'))
+    .catch(() => false)
+
+/** A closed server's notice may have come in place of code, and the browser keeps it for as long as it likes. */
+export const dropNotices = () =>
+  Promise.allSettled(
+    [...document.querySelectorAll<HTMLLinkElement>('link[href*="/assets/"]')].map(async ({ href }) => {
+      const { headers } = await fetch(href)
+      if (/html/i.test(headers.get('content-type')!)) await fetch(href, { cache: 'reload' })
+    }),
+  )
