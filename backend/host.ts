@@ -66,7 +66,7 @@ function appAddresses(dev: boolean) {
 }
 
 /** Dots that only a server further on would resolve: encoded, or with a parameter behind them. */
-const hiddenDots = /(\/|%2f|%5c)(\.|%2e){2}(;|%2f|%5c|\/|$)/i
+const hiddenDots = /(\/|%2f|%5c)(\.|%2e){2}(;|%3b|%2f|%5c|\/|$)/i
 
 /** Load balancers keep idle connections for a minute: the call that is sent on one as it is closed here would be lost. */
 const keepAliveTimeout = 75_000

@@ -130,6 +130,7 @@ test('each address goes to its own server and to no other, and a missing setting
     '/api/%2e%2e/../admin': 'gateway /base/admin with the token',
     '/api/..%2f..%2fadmin': undefined,
     '/api/..;/..;/admin': undefined,
+    '/api/..%3b/admin': undefined,
     [`${content}/x`]: undefined,
     '/assets/gone.js': undefined,
   }
