@@ -1,4 +1,4 @@
-import type { Page, WebSocketRoute } from 'playwright-core'
+import type { Page, Route, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { body, centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
@@ -260,6 +260,21 @@ test('two members meet at an activity, record their match, and marry', async () 
   await tap(hers, '提交')
   await arrives(hers, home)
   await shows(hers, '已婚')
+})
+
+test('a spouse chosen before the recorded one has arrived stays', async () => {
+  let question: Route
+  const before = (page: Page) =>
+    page.route('**/user/queryMakingFriendsStatus', route => {
+      question = route
+    })
+  const page = await open('u2046', 'status/status?status=2', { before })
+  await field(page, '已婚').check()
+  for (const name of [/^已婚对象/, /^子昂爱爬山/]) await tap(page, name)
+  const marriedDetails = { userId: 'u2701', showNameFlag: 1, nickname: '旧人' }
+  await question!.fulfill({ json: { code: 200, data: { marriedDetails, marriedPic: '/static/zxsp.jpg' } } })
+  await shown(page).locator('img[src="/static/zxsp.jpg"]').waitFor()
+  await button(page, '已婚对象 子昂爱爬山').waitFor()
 })
 
 test('a mood is published and commented on, and a report counts only when it has arrived', async () => {
