@@ -94,7 +94,7 @@ test('what the service said before a draw gives no chance back, and records that
   expect(await chances(page)).toBe(before - 1)
 })
 
-test('each task gives its chance, also those that lead to another area', async () => {
+test('each task gives its chance, also those that lead to another area, and a draw takes one though its answer is lost', async () => {
   const page = await phone({ as: '13800002046', path: '/pages/prize/method/flopLottery?id=606' })
   const before = await chances(page)
   for (const [done, target] of [
@@ -110,4 +110,11 @@ test('each task gives its chance, also those that lead to another area', async (
     await expect.poll(() => chances(page)).toBe(before + done + 1)
   }
   expect(await content(page).getByText('已完成').count()).toBe(3)
+
+  await page.route('**/lotteryPrize', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(page, '立即翻牌')
+  await expect.poll(() => chances(page)).toBe(before + 2)
 })

@@ -57,10 +57,17 @@ export function useDraw(activityId: string) {
     else haveRecordsFailed.value = true
   }
 
+  /** Where only the answer was lost, the chance is used, or given, all the same. */
+  function lookAgain(reason: unknown): never {
+    void fetchRecords()
+    void orNothing(fetchDetail())
+    throw reason
+  }
+
   const claim = (task: LotteryTask) =>
     $fd.hold('claimChance', async () => {
       change = accepted(addLotteryChance(task))
-      await change
+      await change.catch(lookAgain)
       task.actionStatus = 1
       count.value++
     })
@@ -93,7 +100,7 @@ export function useDraw(activityId: string) {
     if (isBusy.value) return
     isBusy.value = true
     change = run(game)
-    await change.finally(() => (isBusy.value = false))
+    await change.catch(lookAgain).finally(() => (isBusy.value = false))
   }
 
   return reactive({
