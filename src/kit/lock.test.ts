@@ -40,3 +40,9 @@ test('nothing stands beside the lock until it lets go, and then the page that wa
   expect(topPage.value!.query).toEqual({ id: '8' })
   expect(topPage.value!.isFromLink).toBeUndefined()
 })
+
+test('over the login page of an ended login the lock belongs to it, so that another reload still waits for its person', async () => {
+  history.replaceState({ key: 'login', depth: 2, path: item, query: {}, cover: 2 }, '', item)
+  await startPages({ path: lockPage, holds: () => true })
+  expect(history.state).toMatchObject({ path: lockPage, cover: 2 })
+})
