@@ -74,7 +74,13 @@ test('a consultation goes from a greeting that had to wait for the connection to
   isCut = false
   await member.context().setOffline(false)
 
+  await counsellor.route('**/queryDoingCase', route => route.abort(), { times: 1 })
+  const lostAnswer = counsellor.waitForEvent('requestfailed')
   await tap(counsellor, /铁军.*期待您的回复/)
+  await lostAnswer
+  // A dead spot that is too short to cut the connection.
+  await counsellor.context().setOffline(true)
+  await counsellor.context().setOffline(false)
   await member.reload()
   await say(counsellor, '这样多久了？')
   await shows(member, '这样多久了？')

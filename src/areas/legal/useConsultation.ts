@@ -1,7 +1,8 @@
-import { ref, shallowRef, watch } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { accepted, answered, orNothing, recordOf } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
+import { onNetworkBack } from '@/components/consulting/followCase'
 import { storage, toast, usePage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
 import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
@@ -123,11 +124,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     isJoining = false
   }
   void joinOnce()
-  // What a lost network has kept from the page comes with the next connection.
-  watch(
-    () => im.IsOpen,
-    isOpen => isOpen && joinOnce(),
-  )
+  onNetworkBack(joinOnce)
 
   const { mayWrite } = chat
   chat.mayWrite = () => {
