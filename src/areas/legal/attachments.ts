@@ -6,7 +6,7 @@ export interface AttachmentInfo {
   size: number | string
   /** The file's full address. */
   path: string
-  /** Its extension. */
+  /** Its extension, in small letters; empty without one. */
   currentType: string
 }
 
@@ -16,5 +16,5 @@ export const attachmentsOf = ({ attr }: ContentItem) =>
     name: resAlias,
     size: resSize,
     path: mediaUrl(resUrl),
-    currentType: resUrl?.split('.').at(-1) ?? '',
+    currentType: /\.(\w+)([?#].*)?$/.exec(resUrl ?? '')?.[1]?.toLowerCase() ?? '',
   }))
