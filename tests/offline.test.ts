@@ -42,6 +42,14 @@ test('a member shows the card and its code without a network', async () => {
   await page.reload()
   await showCode.click()
   await code.waitFor()
+
+  // A success that brings no code doesn't take the kept one away.
+  await context.setOffline(false)
+  await context.route('**/generateQRcode', route => route.fulfill({ json: { code: 0, data: null } }))
+  const answer = page.waitForResponse('**/generateQRcode')
+  await page.reload()
+  await answer
+  await code.waitFor()
   await app.close()
 })
 

@@ -68,6 +68,23 @@ test('the scanner opens the card that another member shows, and says what it can
   await shows(reader, '无法识别的二维码')
 })
 
+test('a claimed card outlasts an earlier answer that knows nothing of it', async () => {
+  let letThrough!: () => void
+  const shownAgain = new Promise<void>(resolve => (letThrough = resolve))
+  const unclaimed = { json: { code: '10', msg: '未领取' } }
+  const hold = (page: Page) =>
+    page.route('**/tbCloudMbCard/query', route => shownAgain.then(() => route.fulfill(unclaimed)), { times: 1 })
+  const page = await phone({ as: member, path: myTab, before: hold })
+  await tap(page, '设置')
+  await tap(page, '返回')
+  await shows(page, '出示会员码')
+  const answer = page.waitForResponse('**/tbCloudMbCard/query')
+  letThrough()
+  await answer
+  await page.waitForTimeout(500)
+  await button(page, /出示会员码/).waitFor()
+})
+
 test('the dot of the benefits tab leads to the messages, and is gone after them', async () => {
   const page = await phone({ as: '13800002012', path: '/pages/tabbar/tabbar3', density: 1 })
   await shown(page).locator('.dotted').click()
