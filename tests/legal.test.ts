@@ -82,6 +82,22 @@ test('a case whose group was refused gets one at the next visit, none from a bus
   duty.leave()
 })
 
+test('a case whose answer was lost gets its group at the next visit', async () => {
+  const loseAnswer = (page: Page) =>
+    page.route('**/v2/app/addInfo', route => route.fetch().then(() => route.abort()), { times: 1 })
+  const page = await atHome('13800002015', loseAnswer)
+  await tap(page, '在线咨询')
+  await type(page, '问题描述', '试用期被辞退')
+  await tap(page, '开始咨询')
+  await tap(page, '稍后再看')
+  await tap(page, '返回')
+  await tap(page, '离开')
+  await tap(page, '在线咨询')
+  await arrives(page, pathOf('chat/chatChange'))
+  await shows(page, '试用期被辞退')
+  await shows(page, '结束咨询')
+})
+
 test('a question that was refused once has its picture once, and gets two answers', async () => {
   const page = await atHome('13800002014', page => refuseOnce(page, '/addQuestion'))
   await tap(page, '提问咨询')

@@ -9,22 +9,8 @@ import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/
 import { lawService } from '@/services/law/shared'
 import { createGroup, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
 import { useIm } from '@/store/im'
-import { fetchParticipants } from './lawyers'
-
-/** The latest case that was begun on this phone. */
-interface Beginning {
-  caseId: string
-  tids: string | string[]
-  /** How far its group has come: `asked` has been refused, or the answer was lost. */
-  group?: 'asked' | 'made' | 'greeted'
-}
-
-declare module '@/kit/storage' {
-  interface Stored {
-    /** It lies under its owner's id, and waits for that person's next login. */
-    [beginning: `${string}lawBeginning`]: Beginning
-  }
-}
+import { beginningKey, type Beginning } from './beginnings'
+import { fetchParticipants, fetchTeam } from './lawyers'
 
 const isStanding = ({ group }: Beginning) => group === 'made' || group === 'greeted'
 
@@ -47,7 +33,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   const group = shallowRef<ChatGroup>()
   const details = shallowRef<ConsultingCase | null>()
   const participants = ref<CaseParticipant[]>([])
-  const beginningKey = `${storage.get('userId')}lawBeginning` as const
+  const key = beginningKey()
   const chat = useGroupChat(caseId, group)
 
   async function fetchDetails() {
@@ -58,14 +44,14 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   }
 
   function beginning(): Beginning | undefined {
-    const begun = storage.get(beginningKey)
+    const begun = storage.get(key)
     if (isSame(begun?.caseId, caseId)) return begun
     // A phone with lines of the case has made its group, whatever the page is told after a reload.
     return tids && !im.conversation('law', caseId) ? { caseId, tids } : undefined
   }
 
   async function create({ tids }: Beginning) {
-    const keep = (state: Beginning['group']) => storage.set(beginningKey, { caseId, tids, group: state })
+    const keep = (state: Beginning['group']) => storage.set(key, { caseId, tids, group: state })
     const members = [tids, storage.get('userId')].flat().join(',')
     keep('asked')
     const reply = await answered(
@@ -84,10 +70,19 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     if (isMade || (reply.isOk && reply.data?.id)) group.value = await recordOf(Promise.resolve(reply))
   }
 
+  /** A case that was never named to this phone. Unless it was begun elsewhere, only its lawyers can tell who is in it. */
+  async function adopted(): Promise<Beginning | undefined> {
+    if (storage.get(key)?.caseId !== '' || im.conversation('law', caseId)) return undefined
+    await find(false)
+    if (group.value) return void storage.remove(key)
+    const tids = (await fetchTeam(caseId)).map(({ userId }) => userId)
+    return tids.length ? { caseId, tids } : undefined
+  }
+
   async function join() {
     const detailsArrival = orNothing(fetchDetails())
     await creations.get(caseId)
-    const begun = beginning()
+    const begun = beginning() ?? (await adopted())
     const isMade = !begun || isStanding(begun)
     // The service knows a new case's people once they have their group.
     let peopleArrival = isMade ? orNothing(fetchPeople()) : undefined
@@ -102,7 +97,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     if (begun && begun.group !== 'greeted') {
       await detailsArrival
       chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
-      storage.set(beginningKey, { ...begun, group: 'greeted' })
+      storage.set(key, { ...begun, group: 'greeted' })
     }
     await peopleArrival
   }
