@@ -108,6 +108,8 @@ test('a complaint needs a text and a picture, and both sides read its outcome', 
 
 test('a newcomer writes a resume and applies with it; the merchant reads the application', async () => {
   const page = await phone({ as: newcomer, path: `${area}/job/jobDetails?id=job1` })
+  const refusal = { status: 400, json: { code: 400, msg: '简历不存在或状态异常' } }
+  await page.route('**/checkResumeInfo', route => route.fulfill(refusal), { times: 1 })
   await tap(page, '投递简历')
   await tap(page, '求职意向')
   await arrives(page, `${area}/resume/editPersonalData`)

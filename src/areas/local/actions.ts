@@ -47,8 +47,9 @@ export async function callMasked(phone?: string) {
 export async function sendResume(serviceId: string, incomplete: string) {
   const page = topPage.value
   const openResume = () => page?.open('/pages/convenience/resume/editRsume')
-  const resume = await accepted(convenientApi.checkResumeInfo())
-  if (Number(resume?.perfectStatus) !== 2) return openResume()
+  const check = convenientApi.checkResumeInfo()
+  const hasNone = (await answered(check)).msg === '简历不存在或状态异常'
+  if (hasNone || Number((await accepted(check))?.perfectStatus) !== 2) return openResume()
   const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }

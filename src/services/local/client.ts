@@ -22,10 +22,12 @@ type Client = {
     : never
 }
 
-/** The service also refuses under HTTP 500, in an envelope like any other. */
+/** The service also refuses under HTTP 400 to 500, in an envelope like any other. Beyond, a gateway speaks for it. */
 function refusalIn(reason: unknown): Reply<undefined> {
-  if (!(reason instanceof CallError) || reason.status !== 500 || !Number(reason.code)) throw reason
-  return { code: reason.code, msg: reason.msg, data: undefined, isOk: false }
+  if (!(reason instanceof CallError) || reason.outcome !== 'failed') throw reason
+  const { status = 0, code, msg } = reason
+  if (status < 400 || status > 500 || !Number(code)) throw reason
+  return { code, msg, data: undefined, isOk: false }
 }
 
 function callerOf({ url, isOwn, isQuiet }: Operation<unknown, unknown>) {
