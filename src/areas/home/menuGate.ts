@@ -92,10 +92,15 @@ function enter(url: string, auth: boolean, id: number, isEarly: boolean) {
   return openAddress(url)
 }
 
-/** Every tap on an entry of the home menus. The next one counts once this has led somewhere, or takes too long. */
-export const menu_fn = (url: string, auth: boolean, id: number, { isEarly = false } = {}) =>
-  $fd.start({
-    key: 'menu_fn',
+/**
+ * Every tap on an entry of the home menus. The next one counts once this has led somewhere, or takes too long.
+ * Whoever has gone back meanwhile doesn't wait for it on another page.
+ */
+export function menu_fn(url: string, auth: boolean, id: number, { isEarly = false } = {}) {
+  const key = `menu_fn ${topPage.value!.key}`
+  return $fd.start({
+    key,
     time: auth ? 2000 : 1000,
-    success: () => Promise.resolve(enter(url, auth, id, isEarly)).finally(() => $fd.stop('menu_fn')),
+    success: () => Promise.resolve(enter(url, auth, id, isEarly)).finally(() => $fd.stop(key)),
   })
+}
