@@ -1,5 +1,5 @@
 import { orNothing, type Reply } from '@/common/http'
-import { hideLoading, showLoading, toast } from '@/kit'
+import { hideLoading, showLoading, toast, topPage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
 
 /** The tabs of an expert's consultation records. */
@@ -13,9 +13,10 @@ export const isGoingOn = (record?: ConsultingCase) => Number(record?.status) ===
 
 /** The case of a chat. Where the service knows none, the expert is told so. */
 export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null | ''>>, { covers = false } = {}) {
+  const page = topPage.value
   if (covers) showLoading()
   const reply = await orNothing(query)
   if (covers) hideLoading()
   if (reply?.isOk && reply.data && Object.keys(reply.data).length) return reply.data
-  if (reply) toast('暂无咨询中的案件信息', { ms: 1000 })
+  if (reply && page === topPage.value) toast('暂无咨询中的案件信息', { ms: 1000 })
 }

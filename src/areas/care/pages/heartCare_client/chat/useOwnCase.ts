@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { answered, dataOf, orNothing, recordOf } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { appraiseShow } from '@/components/consulting/events'
@@ -12,10 +12,12 @@ export function useOwnCase(caseId: string) {
   /** Nothing for a case that somebody else has made. */
   const isEvaluated = ref<boolean | undefined>(false)
   const evaluation = ref<Partial<CaseEvaluation>>({})
+  let isLeft = false
+  onScopeDispose(() => (isLeft = true))
 
   async function checkEvaluation() {
     const answer = await orNothing(dataOf(careService.queryIsEvaluated(caseId)))
-    if (!answer) return
+    if (!answer || isLeft) return
     isEvaluated.value = Number(answer.result) === 1
     if (!isEvaluated.value) return
     toast('咨询已结束')
