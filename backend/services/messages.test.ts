@@ -34,7 +34,10 @@ function join(id: string) {
 
 test('two people chat, and nobody speaks as somebody else', () => {
   const [mei, bo, tablet] = [join('mei'), join('bo'), join('bo')]
-  mei.say({ id: 'a1', tid: 'bo', fid: 'eve', mtype: '40', sid: 'case', msg: { content: 'x.png', type: '2' } })
+  const content = town.keepUpload(new File(['x'], 'x.png', { type: 'image/png' }))!
+  const picture = { tid: 'bo', fid: 'eve', mtype: '40', sid: 'case' }
+  mei.say({ ...picture, id: 'a1', msg: { content, type: '2' } })
+  mei.say({ ...picture, id: 'a2', msg: { content: 'https://elsewhere.example/x.png', type: '2' } })
   const sndtime = expect.stringMatching(/^\d{14}$/)
   const line = {
     id: 'a1',
@@ -42,12 +45,15 @@ test('two people chat, and nobody speaks as somebody else', () => {
     tid: 'bo',
     sid: 'case',
     mtype: '40',
-    msg: '{"content":"x.png","type":"2"}',
+    msg: JSON.stringify({ content, type: '2' }),
     sndtime,
   }
   expect(bo.heard).toEqual([line])
   expect(tablet.heard).toEqual([line])
-  expect(mei.heard).toEqual([{ code: 200, id: 'a1', tid: 'bo' }])
+  expect(mei.heard).toEqual([
+    { code: 200, id: 'a1', tid: 'bo' },
+    { code: 403, id: 'a2', tid: 'bo', msg: '只能发送图片和语音' },
+  ])
 })
 
 test('what nobody acknowledged comes again, as a list', () => {
