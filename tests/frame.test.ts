@@ -83,3 +83,13 @@ test('a server that stays silent is given up after a minute', async () => {
   await page.getByText('网络开小差了，请检查您的网络状态！').waitFor()
   expect(await page.locator('.loading').count()).toBe(0)
 })
+
+test.each([
+  ['/pages/tabbar/tabbar4', '我的卡包'],
+  ['/pages/convenience/job/jobDetails?id=job1', '投递简历'],
+])('on a page enlarged to twice its size, %s keeps %s on the screen', async (path, name) => {
+  const page = await phone({ as: member, path, width: 180 })
+  const { x, width } = (await page.getByRole('button', { name, exact: true }).boundingBox())!
+  expect(x).toBeGreaterThanOrEqual(0)
+  expect(x + width).toBeLessThanOrEqual(180)
+})
