@@ -18,7 +18,12 @@ export default ts.config(
   {
     files: ['**/*.{ts,vue}'],
     languageOptions: { parserOptions: { parser: ts.parser } },
-    rules: { ...style, 'vue/multi-word-component-names': 'off', 'vue/no-mutating-props': 'off' },
+    rules: {
+      ...style,
+      'vue/multi-word-component-names': 'off',
+      'vue/no-mutating-props': 'off',
+      'vue/v-bind-style': ['error', 'shorthand', { sameNameShorthand: 'always' }],
+    },
   },
   { files: ['backend/**', 'tools/**', 'tests/**'], rules: { 'no-console': 'off' } },
   {

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { getTokenStorage, loginGuard } from './common/http'
-import { lib } from './common/lib'
+import { lib } from './common/networkWatch'
 import { storeServers } from './common/servers'
 import { dropDrafts, pastLock, storage, switchTab, topPage } from './kit'
 import { presentEntry } from './kit/history'

@@ -22,6 +22,7 @@ export const floors = {
     messages: {
       up: '{{from}} may not import from {{to}}: imports run downwards',
       area: 'An area never imports another area: what two areas need moves down',
+      own: 'Within an area imports are relative: @/ leads to a floor below',
     },
   },
   create(context) {
@@ -35,6 +36,7 @@ export const floors = {
         context.report({ node, messageId: 'up', data: { from, to } })
       else if (from === 'areas' && to === 'areas' && fromArea !== toArea && fromArea !== 'index.ts')
         context.report({ node, messageId: 'area' })
+      else if (from === 'areas' && to === 'areas' && path.startsWith('@/')) context.report({ node, messageId: 'own' })
     }
     return {
       ImportDeclaration: check,

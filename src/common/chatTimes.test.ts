@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { dates, getBeforeDate, getChatTime, insertStr, timeShow } from './chatTimes'
-import { date, formatDate } from './filters'
+import { date, formatDate } from './dates'
 
 // Just after midnight on a Sunday, the first of March.
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 1, 0, 1) }))

@@ -1,8 +1,8 @@
-import { endCase, isOpen, workOf } from '../../consultations/cases'
-import { chatRules } from '../../consultations/chats'
-import { ended, goingOn, solved, type Consultation, type Desk } from '../../consultations/desk'
-import { publish, type RecordFilter } from '../../consultations/questions'
-import { caseRecord, matterIn } from '../../consultations/records'
+import { endCase, isOpen, workOf } from '../../consulting/cases'
+import { chatRules } from '../../consulting/chats'
+import { ended, goingOn, solved, type Consultation, type Desk } from '../../consulting/desk'
+import { publish, type RecordFilter } from '../../consulting/questions'
+import { caseRecord, matterIn } from '../../consulting/records'
 import { answerPage, caller, ok, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import { centreOf } from '../messages'
@@ -23,7 +23,7 @@ const standInAnswer =
 /** 1 answered, 2 unanswered, 3 answered by colleagues alone. */
 export const isRecorded: RecordFilter = (status, { answers }, counsellor) => {
   const isAnswered = answers.length > 0
-  const isLeftToOthers = isAnswered && answers.every(({ adviser }) => adviser !== counsellor)
+  const isLeftToOthers = isAnswered && answers.every(({ expert }) => expert !== counsellor)
   return [true, isAnswered, !isAnswered, isLeftToOthers][status]
 }
 
@@ -48,7 +48,7 @@ export function consultationCalls(desk: Desk) {
   /** Nobody is offered to themselves. */
   function counsellorsFor(call: Call) {
     const person = caller(call, 'operator')
-    return desk.advisersFor(call.get('fields').caseLabelId).filter(counsellor => counsellor.person !== person)
+    return desk.expertsFor(call.get('fields').caseLabelId).filter(counsellor => counsellor.person !== person)
   }
 
   api.post('/publicityMap/enableMap', call => {
@@ -57,13 +57,13 @@ export function consultationCalls(desk: Desk) {
   })
 
   api.post('/doctor/app/checkDoctor', call => {
-    if (!desk.adviserOf(caller(call, 'operator'))) return refuse(call, desk.trade.noAdviser, 1)
-    return ok(call, { doctorId: desk.callingAdviser(call).id })
+    if (!desk.expertOf(caller(call, 'operator'))) return refuse(call, desk.trade.noExpert, 1)
+    return ok(call, { doctorId: desk.callingExpert(call).id })
   })
 
   api.post('/doctor/app/checkDoctorPhoto', call => {
     caller(call, 'operator')
-    return desk.callingAdviser(call).headImg ? ok(call) : refuse(call, '您还没有头像，请先上传', 1)
+    return desk.callingExpert(call).headImg ? ok(call) : refuse(call, '您还没有头像，请先上传', 1)
   })
 
   api.post('/doctor/app/queryByLabel', call => answerPage(call, counsellorsFor(call).map(desk.recordOf)))
@@ -73,39 +73,39 @@ export function consultationCalls(desk: Desk) {
     const offered = counsellorsFor(call)
     if (!size) return ok(call, offered.map(desk.recordOf))
     // A size asks for a match: those with whom the member is talking already come last.
-    const busy = consultations.filter(row => row.member === caller(call) && isOpen(row)).map(row => row.advisers[0])
+    const busy = consultations.filter(row => row.member === caller(call) && isOpen(row)).map(row => row.experts[0])
     offered.sort((one, other) => Number(busy.includes(one)) - Number(busy.includes(other)))
     return offered.length ? ok(call, offered.slice(0, size).map(desk.recordOf)) : refuse(call, '该标签下暂无咨询师')
   })
 
   api.post('/doctor/app/getExpertLabel', call => {
     caller(call, 'operator')
-    return ok(call, desk.adviser(call.get('fields').doctorId)?.labels ?? [])
+    return ok(call, desk.expert(call.get('fields').doctorId)?.labels ?? [])
   })
 
   api.post('/consultingServiceCase/app/addInfo', call => {
     const matter = matterIn(call, desk)
-    const counsellor = desk.adviser(call.get('fields').doctorId)
+    const counsellor = desk.expert(call.get('fields').doctorId)
     if (!counsellor || counsellor.person === matter.member) return refuse(call, '请选择一位心理咨询师')
     if (workOf(counsellor, consultations).some(row => row.member === matter.member && isOpen(row)))
       return refuse(call, '与当前咨询师有正在咨询中案件，暂不能咨询!')
-    consultations.unshift({ ...matter, advisers: [counsellor], status: goingOn })
+    consultations.unshift({ ...matter, experts: [counsellor], status: goingOn })
     return ok(call, { consultingCaseId: matter.id })
   })
 
   // An ended case is told too, so that its chat can name it.
   api.post('/consultingServiceCase/queryDoingCase', call => {
-    const counsellor = desk.callingAdviser(call, 'operator')
+    const counsellor = desk.callingExpert(call, 'operator')
     const consultation = workOf(counsellor, consultations).find(({ id }) => id === call.get('fields').caseId)
     return ok(call, consultation ? caseRecord(consultation, counsellor.person, desk) : null)
   })
 
   api.post('/caseEvaluate/app/doctorEvaluateCase', call => {
-    const adviser = desk.callingAdviser(call, 'reviewers')
-    const consultation = desk.find(call, workOf(adviser, consultations), 'consultingCaseId')
+    const expert = desk.callingExpert(call, 'reviewers')
+    const consultation = desk.find(call, workOf(expert, consultations), 'consultingCaseId')
     if (!isOpen(consultation)) return refuse(call, '咨询已结束')
     // The member's chat learns of the end by this evaluation. Whatever stars come with it, nobody rates themselves.
-    const mark = { adviser, attitudeScore: 0, qualityScore: 0, reactionScore: 0, context: '' }
+    const mark = { expert, attitudeScore: 0, qualityScore: 0, reactionScore: 0, context: '' }
     consultation.evaluation = { status: solved, createTime: timeText(), marks: [mark] }
     endCase(consultation, ended)
     return ok(call)
@@ -114,11 +114,11 @@ export function consultationCalls(desk: Desk) {
   api.post('/putQuestionCase/app/putToQuestion', call => {
     const matter = matterIn(call, desk)
     const { doctorId } = call.get('fields')
-    const chosen = desk.adviser(doctorId)
+    const chosen = desk.expert(doctorId)
     // What was meant for one counsellor must not go to all of them.
     if (doctorId && (!chosen || chosen.person === matter.member)) return refuse(call, '请选择一位心理咨询师')
-    const question = { ...matter, advisers: chosen ? [chosen] : [], answers: [] }
-    return ok(call, publish(desk, question, chosen ? [chosen] : desk.advisers.slice(1), [standInAnswer]))
+    const question = { ...matter, experts: chosen ? [chosen] : [], answers: [] }
+    return ok(call, publish(desk, question, chosen ? [chosen] : desk.experts.slice(1), [standInAnswer]))
   })
 
   return api

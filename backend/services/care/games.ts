@@ -1,5 +1,5 @@
 import type { Game } from '../../../src/services/care/games'
-import type { Desk } from '../../consultations/desk'
+import type { Desk } from '../../consulting/desk'
 import { answerPage, caller, service } from '../../service'
 
 /** Categories: 1 letting off steam, 2 lifting the mood, 3 finding calm. Each game is a page of the content site. */

@@ -1,7 +1,7 @@
-import { adviserCalls } from '../../consultations/advisers'
-import { caseCalls } from '../../consultations/cases'
-import { Desk } from '../../consultations/desk'
-import { questionCalls } from '../../consultations/questions'
+import { expertCalls } from '../../consulting/experts'
+import { caseCalls } from '../../consulting/cases'
+import { Desk } from '../../consulting/desk'
+import { questionCalls } from '../../consulting/questions'
 import { service } from '../../service'
 import type { Town } from '../../town'
 import { consultationCalls, isRecorded } from './consultations'
@@ -15,7 +15,7 @@ export function care(town: Town) {
   const desk = new Desk(town, trade)
   addSamples(desk)
 
-  const counselling = [adviserCalls(desk), caseCalls(desk), questionCalls(desk, isRecorded), consultationCalls(desk)]
+  const counselling = [expertCalls(desk), caseCalls(desk), questionCalls(desk, isRecorded), consultationCalls(desk)]
   for (const calls of [...counselling, selfTestCalls(desk), gameCalls(desk)]) api.route('/', calls)
   return api
 }

@@ -1,7 +1,7 @@
-import { peopleOf } from '../../consultations/chats'
-import type { Desk } from '../../consultations/desk'
-import { addCases, addQuestions, hire } from '../../consultations/samples'
-import type { SampleAdviser, SampleCase, SampleQuestion } from '../../consultations/samples'
+import { peopleOf } from '../../consulting/chats'
+import type { Desk } from '../../consulting/desk'
+import { addCases, addQuestions, hire } from '../../consulting/samples'
+import type { SampleExpert, SampleCase, SampleQuestion } from '../../consulting/samples'
 import { inventIdNumber } from '../../idNumbers'
 import { kindOf } from './consultations'
 
@@ -18,7 +18,7 @@ const clinic = {
   intro: '专注家庭与亲密关系咨询，是市总工会心理关怀的签约机构。',
 }
 
-const counsellors: SampleAdviser[] = [
+const counsellors: SampleExpert[] = [
   {
     id: 'd401',
     phone: '13800002013',

@@ -4,7 +4,7 @@ import type {
   SelfTestRecord,
   SelfTestScore,
 } from '../../../src/services/care/selfTests'
-import type { Desk } from '../../consultations/desk'
+import type { Desk } from '../../consulting/desk'
 import { answerPage, bodyOf, caller, ok, refusal, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import { frequencies, scales, type Scale } from './scales'

@@ -1,6 +1,6 @@
 import type { CareQuestionReply, CounsellorRecord } from '../../../src/services/consulting/records'
-import type { Trade } from '../../consultations/desk'
-import { expertFields, favourableShare, marksOf, replyFields } from '../../consultations/records'
+import type { Trade } from '../../consulting/desk'
+import { expertFields, favourableShare, marksOf, replyFields } from '../../consulting/records'
 
 export const trade: Trade = {
   base: '/api/psy',
@@ -9,27 +9,27 @@ export const trade: Trade = {
     caseTypes: '/psyCaseType/app/queryAll',
     modify: '/doctor/app/modifyDoctorInfo',
     office: '/psyOffice/query',
-    adviserCases: '/consultingServiceCase/app/queryListByDoctor',
+    expertCases: '/consultingServiceCase/app/queryListByDoctor',
   },
-  noAdviser: '您还不是心理咨询专家',
+  noExpert: '您还不是心理咨询专家',
   unanswered: 2,
   caseTypes: ['职场压力', '情绪调节', '睡眠困扰', '婚恋情感', '亲子关系', '人际交往'].map((caseName, index) => ({
     id: `pt${index + 1}`,
     caseName,
   })),
-  recordOf(adviser, desk): CounsellorRecord {
-    const share = favourableShare(marksOf(adviser, desk.consultations))
+  recordOf(expert, desk): CounsellorRecord {
+    const share = favourableShare(marksOf(expert, desk.consultations))
     return {
-      ...expertFields(adviser, desk),
-      doctorName: adviser.name,
+      ...expertFields(expert, desk),
+      doctorName: expert.name,
       sumFavorableRateText: share === undefined ? null : `${Math.round(share * 100)}%`,
     }
   },
   replyOf: (answer, question): CareQuestionReply => ({
     ...replyFields(answer, question),
-    doctorId: answer.adviser.id,
-    doctorUserId: answer.adviser.person.id,
-    doctorName: answer.adviser.name,
-    doctorHeadImg: answer.adviser.headImg,
+    doctorId: answer.expert.id,
+    doctorUserId: answer.expert.person.id,
+    doctorName: answer.expert.name,
+    doctorHeadImg: answer.expert.headImg,
   }),
 }

@@ -1,8 +1,8 @@
 import type { AssistanceCase, AssistanceCaseRecord } from '../../../src/services/law/aid'
 import type { LegalNotice } from '../../../src/services/law/shared'
-import { evaluate, workOf } from '../../consultations/cases'
-import { listed, type Desk, type Matter } from '../../consultations/desk'
-import { matterIn, profile } from '../../consultations/records'
+import { evaluate, workOf } from '../../consulting/cases'
+import { listed, type Desk, type Matter } from '../../consulting/desk'
+import { matterIn, profile } from '../../consulting/records'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import { isMobile } from '../../town'
@@ -72,8 +72,8 @@ export class AidOffice {
   }
 
   assign(row: Application, time = timeText()) {
-    const lawyer = this.desk.advisers.find(({ person }) => person !== row.member)!
-    row.advisers = [lawyer]
+    const lawyer = this.desk.experts.find(({ person }) => person !== row.member)!
+    row.experts = [lawyer]
     this.step(row, 5, aidStatus.helped, time)
     this.tell(row.member.id, row, '已为您指派律师', `${lawyer.name}律师将为您提供援助，请注意接听来电。`, time)
     this.tell(lawyer.id, row, `您有新的${row.type.caseName}援助案件`, '请尽快与申请人联系。', time)
@@ -176,12 +176,12 @@ export function aidCalls(office: AidOffice) {
 
   api.post('/assistanceCase/queryExecutorLawyerInfo', call => {
     caller(call, 'operator')
-    const [lawyer] = desk.find(call, applications).advisers
+    const [lawyer] = desk.find(call, applications).experts
     return lawyer ? ok(call, desk.recordOf(lawyer)) : refuse(call, '尚未指派律师')
   })
 
   api.post('/assistanceCase/app/queryLawyerList', call =>
-    answerApplications(call, workOf(desk.callingAdviser(call, 'operator'), applications)),
+    answerApplications(call, workOf(desk.callingExpert(call, 'operator'), applications)),
   )
 
   api.post('/assistanceCase/queryDetail', call => {

@@ -1,8 +1,8 @@
 import type { CaseParticipant, GroupEvaluation } from '../../../src/services/law/consultations'
-import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consultations/cases'
-import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consultations/chats'
-import { ended, goingOn, listed, type Consultation, type Desk } from '../../consultations/desk'
-import { caseRecord, matterIn, memberSeenBy } from '../../consultations/records'
+import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consulting/cases'
+import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consulting/chats'
+import { ended, goingOn, listed, type Consultation, type Desk } from '../../consulting/desk'
+import { caseRecord, matterIn, memberSeenBy } from '../../consulting/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import type { Person } from '../../town'
@@ -45,7 +45,7 @@ export function consultationCalls(desk: Desk) {
   })
 
   const openCaseOf = (person: Person) => consultations.find(row => row.member === person && isOpen(row))
-  const whoReplied = (row: Consultation) => row.advisers.filter(({ person }) => hasWritten(desk, row, person))
+  const whoReplied = (row: Consultation) => row.experts.filter(({ person }) => hasWritten(desk, row, person))
   function checkBan(call: Call) {
     if ((bannedUntil.get(caller(call)) ?? 0) > Date.now()) throw refusal(call, '您的账号已被暂时限制咨询，请明天再试')
   }
@@ -73,11 +73,11 @@ export function consultationCalls(desk: Desk) {
     const matter = matterIn(call, desk)
     if (openCaseOf(matter.member)) return refuse(call, '您有正在咨询中的案件，请先结束它')
     // The first lawyer is on duty for every case; a colleague who knows the matter joins.
-    const suitable = new Set([desk.advisers[0], ...desk.advisersFor(matter.type.id)])
-    const advisers = [...suitable].filter(({ person }) => person !== matter.member).slice(0, 2)
-    if (!advisers.length) return refuse(call, '暂无律师服务')
-    consultations.unshift({ ...matter, advisers, status: goingOn })
-    return ok(call, { sid: matter.id, tids: advisers.map(({ person }) => person.id) })
+    const suitable = new Set([desk.experts[0], ...desk.expertsFor(matter.type.id)])
+    const experts = [...suitable].filter(({ person }) => person !== matter.member).slice(0, 2)
+    if (!experts.length) return refuse(call, '暂无律师服务')
+    consultations.unshift({ ...matter, experts, status: goingOn })
+    return ok(call, { sid: matter.id, tids: experts.map(({ person }) => person.id) })
   })
 
   api.post('/consultingServiceCase/v2/app/heartbeat', call => {
@@ -100,7 +100,7 @@ export function consultationCalls(desk: Desk) {
     if (!consultation) return ok(call, [])
     const { userName, avatar: headImg } = memberSeenBy(reader, consultation)
     const member = { id: null, lawyerId: null, lawyerName: null, officeId: null, userName, headImg }
-    const lawyers = (replyStatus === '2' ? whoReplied(consultation) : consultation.advisers).map(lawyer => ({
+    const lawyers = (replyStatus === '2' ? whoReplied(consultation) : consultation.experts).map(lawyer => ({
       id: `${consultation.id}-${lawyer.id}`,
       lawyerId: lawyer.id,
       lawyerName: lawyer.name,
@@ -123,9 +123,9 @@ export function consultationCalls(desk: Desk) {
     const consultation = desk.findOwn(call, consultations, 'consultingCaseId')
     if (consultation.evaluation) return refuse(call, '已经评价过了')
     const { elems } = bodyOf<{ elems: Record<string, unknown>[] }>(call)
-    const marks = consultation.advisers.flatMap(adviser => {
-      const given = Array.isArray(elems) && elems.find(elem => elem?.lawyerId === adviser.id)
-      return given ? [{ ...markIn(call, given, 0), adviser }] : []
+    const marks = consultation.experts.flatMap(expert => {
+      const given = Array.isArray(elems) && elems.find(elem => elem?.lawyerId === expert.id)
+      return given ? [{ ...markIn(call, given, 0), expert }] : []
     })
     if (!marks.length) return refuse(call, '请至少评价一位律师!')
     consultation.evaluation = { status: verdictIn(call), createTime: timeText(), marks }
@@ -140,11 +140,11 @@ export function consultationCalls(desk: Desk) {
   api.post('/caseEvaluate/v2/queryDetail', call => {
     caller(call, 'operator', { lawyerId: 'lawyerId' })
     const { evaluation, status } = desk.find(call, consultations)
-    const eles = (evaluation?.marks ?? []).map(({ adviser, ...mark }) => ({
+    const eles = (evaluation?.marks ?? []).map(({ expert, ...mark }) => ({
       ...mark,
-      lawyerId: adviser.id,
-      lawyerName: adviser.name,
-      lawyerheadImg: adviser.headImg,
+      lawyerId: expert.id,
+      lawyerName: expert.name,
+      lawyerheadImg: expert.headImg,
     }))
     return ok(call, { caseStatus: status, eles } satisfies GroupEvaluation)
   })
@@ -161,7 +161,7 @@ export function consultationCalls(desk: Desk) {
   })
 
   api.post('/consultingServiceCase/queryDoingCase', call => {
-    const lawyer = desk.callingAdviser(call, 'operator', 'lawyerId')
+    const lawyer = desk.callingExpert(call, 'operator', 'lawyerId')
     const { caseId, userId } = call.get('fields')
     const open = workOf(lawyer, consultations)
       .filter(isOpen)
@@ -172,7 +172,7 @@ export function consultationCalls(desk: Desk) {
 
   api.post('/temporaryBlacklist/addInfo', call => {
     caller(call, 'operator', 'operatorId')
-    const consultation = desk.find(call, workOf(desk.callingAdviser(call), consultations), 'realtionId')
+    const consultation = desk.find(call, workOf(desk.callingExpert(call), consultations), 'realtionId')
     const { cause, banned } = call.get('fields')
     if (!cause) return refuse(call, '请先填写结束咨询原因')
     if (!isOpen(consultation)) return refuse(call, '咨询已结束')

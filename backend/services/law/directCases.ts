@@ -1,6 +1,6 @@
-import { isOpen } from '../../consultations/cases'
-import { goingOn, type Adviser, type Desk, type Matter } from '../../consultations/desk'
-import { matterIn } from '../../consultations/records'
+import { isOpen } from '../../consulting/cases'
+import { goingOn, type Expert, type Desk, type Matter } from '../../consulting/desk'
+import { matterIn } from '../../consulting/records'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 
@@ -10,15 +10,15 @@ export function directCaseCalls(desk: Desk, checkBan: (call: Call) => void) {
   const api = service()
 
   // An anonymous matter never goes on in a named case: that would tell who has asked.
-  const openCaseWith = (lawyer: Adviser, { member, isAnonymous }: Matter) =>
+  const openCaseWith = (lawyer: Expert, { member, isAnonymous }: Matter) =>
     consultations
       .filter(row => isOpen(row) && row.member === member && row.isAnonymous === isAnonymous)
-      .find(({ advisers }) => advisers.length === 1 && advisers[0] === lawyer)
+      .find(({ experts }) => experts.length === 1 && experts[0] === lawyer)
 
-  function begin(call: Call, matter: Matter, lawyer: Adviser) {
+  function begin(call: Call, matter: Matter, lawyer: Expert) {
     checkBan(call)
     if (openCaseWith(lawyer, matter)) throw refusal(call, '与当前律师有正在咨询中案件，暂不能咨询!')
-    consultations.unshift({ ...matter, advisers: [lawyer], status: goingOn })
+    consultations.unshift({ ...matter, experts: [lawyer], status: goingOn })
     return matter.id
   }
 
@@ -26,9 +26,9 @@ export function directCaseCalls(desk: Desk, checkBan: (call: Call) => void) {
   function answeredIn(call: Call) {
     caller(call, 'operator')
     const { answers, ...question } = desk.findOwn(call, questions, 'putQueCaseId')
-    const answer = answers.find(({ adviser }) => adviser.id === call.get('fields').lawyerId)
+    const answer = answers.find(({ expert }) => expert.id === call.get('fields').lawyerId)
     if (!answer) throw refusal(call, '这位律师没有回答这个问题')
-    return { question, lawyer: answer.adviser }
+    return { question, lawyer: answer.expert }
   }
 
   api.post('/putQuestionCaseReply/app/adopt', call => {
@@ -54,7 +54,7 @@ export function directCaseCalls(desk: Desk, checkBan: (call: Call) => void) {
 
   api.post('/consultingServiceCase/app/addInfo', call => {
     const matter = matterIn(call, desk)
-    const lawyer = desk.adviser(call.get('fields').lawyerId)
+    const lawyer = desk.expert(call.get('fields').lawyerId)
     if (!lawyer || lawyer.person === matter.member) return refuse(call, '请选择律师')
     return ok(call, { consultingCaseId: begin(call, matter, lawyer) })
   })

@@ -1,8 +1,8 @@
 import type { Publicity } from '../../../src/services/law/consultations'
-import { adviserCalls } from '../../consultations/advisers'
-import { caseCalls } from '../../consultations/cases'
-import { Desk } from '../../consultations/desk'
-import { questionCalls } from '../../consultations/questions'
+import { expertCalls } from '../../consulting/experts'
+import { caseCalls } from '../../consulting/cases'
+import { Desk } from '../../consulting/desk'
+import { questionCalls } from '../../consulting/questions'
 import { answerPage, caller, service } from '../../service'
 import { timeText } from '../../time'
 import type { Town } from '../../town'
@@ -28,7 +28,7 @@ export function law(town: Town) {
   })
 
   for (const calls of [
-    adviserCalls(desk),
+    expertCalls(desk),
     caseCalls(desk, call => office.takeEvaluation(call)),
     questionCalls(desk, isRecorded),
     consultationCalls(desk),

@@ -1,8 +1,8 @@
 import type { WorkReport } from '../../../src/services/law/workbench'
-import { lastWeek, workOf } from '../../consultations/cases'
-import type { Adviser, Desk } from '../../consultations/desk'
-import { hasAnswered, publish, type RecordFilter } from '../../consultations/questions'
-import { evaluable, favourableShare, filesOf, marksOf, matterIn } from '../../consultations/records'
+import { lastWeek, workOf } from '../../consulting/cases'
+import type { Expert, Desk } from '../../consulting/desk'
+import { hasAnswered, publish, type RecordFilter } from '../../consulting/questions'
+import { evaluable, favourableShare, filesOf, marksOf, matterIn } from '../../consulting/records'
 import { caller, ok, refuse, service } from '../../service'
 import { dayText } from '../../time'
 import type { AidOffice } from './aid'
@@ -15,32 +15,32 @@ const standInAnswers = [
 /** A lawyer's records are the questions they answered: 1 none adopted, 2 their own answer, 3 somebody else's. */
 export const isRecorded: RecordFilter = (status, question, lawyer) => {
   const adopted = question.answers.find(({ isAdopted }) => isAdopted)
-  const stateOfAdopted = adopted?.adviser === lawyer ? 2 : 3
+  const stateOfAdopted = adopted?.expert === lawyer ? 2 : 3
   return hasAnswered(lawyer, question) && (!status || status === (adopted ? stateOfAdopted : 1))
 }
 
-const answersOf = (lawyer: Adviser, desk: Desk) =>
-  desk.questions.flatMap(({ answers }) => answers.filter(({ adviser }) => adviser === lawyer))
+const answersOf = (lawyer: Expert, desk: Desk) =>
+  desk.questions.flatMap(({ answers }) => answers.filter(({ expert }) => expert === lawyer))
 
 /** Who is a lawyer, which of them suit a matter, and what each has done. */
 export function lawyerCalls(desk: Desk, office: AidOffice) {
   const api = service().basePath(desk.trade.base)
 
   api.post('/lawyer/app/checkLawyer', call => {
-    if (!desk.adviserOf(caller(call, 'operator'))) return refuse(call, desk.trade.noAdviser, 1)
-    return ok(call, { lawyerId: desk.callingAdviser(call).id })
+    if (!desk.expertOf(caller(call, 'operator'))) return refuse(call, desk.trade.noExpert, 1)
+    return ok(call, { lawyerId: desk.callingExpert(call).id })
   })
 
   api.post('/lawyer/app/checkLawyerInfo', call => {
     caller(call, 'operator')
-    const { headImg, intro } = desk.callingAdviser(call)
+    const { headImg, intro } = desk.callingExpert(call)
     return headImg && intro ? ok(call) : refuse(call, '请先完善头像和个人简介，方便职工了解您', 1)
   })
 
   // Here `operator` is the one who is looked for: members ask for the lawyer of a chat.
   api.post('/lawyer/app/queryLawyerInfoByUserId', call => {
     caller(call)
-    const lawyer = desk.advisers.find(({ person }) => person.id === call.get('fields').operator)
+    const lawyer = desk.experts.find(({ person }) => person.id === call.get('fields').operator)
     return lawyer ? ok(call, desk.recordOf(lawyer)) : refuse(call, '没有找到这位律师')
   })
 
@@ -48,12 +48,12 @@ export function lawyerCalls(desk: Desk, office: AidOffice) {
     api.post(path, call => {
       caller(call, 'operator')
       const { caseLabelId, size } = call.get('fields')
-      const lawyers = desk.advisersFor(caseLabelId).slice(0, Number(size) || undefined)
+      const lawyers = desk.expertsFor(caseLabelId).slice(0, Number(size) || undefined)
       return ok(call, lawyers.map(desk.recordOf))
     })
 
   api.post('/statistics/app/daysForAssistanceCase', call => {
-    const own = workOf(desk.callingAdviser(call, 'operator'), office.applications)
+    const own = workOf(desk.callingExpert(call, 'operator'), office.applications)
     const days = lastWeek(count => ({
       countOfCase: count(own.map(row => row.createTime)),
       countOfFinished: count(own.map(row => row.endTime)),
@@ -62,7 +62,7 @@ export function lawyerCalls(desk: Desk, office: AidOffice) {
   })
 
   api.post('/statistics/app/daysForPutQuestionCase', call => {
-    const answers = answersOf(desk.callingAdviser(call, 'operator'), desk)
+    const answers = answersOf(desk.callingExpert(call, 'operator'), desk)
     const days = lastWeek(count => ({
       countOfReply: count(answers.map(row => row.createTime)),
       countOfAdopt: count(answers.filter(row => row.isAdopted).map(row => row.createTime)),
@@ -71,7 +71,7 @@ export function lawyerCalls(desk: Desk, office: AidOffice) {
   })
 
   api.post('/statistics/app/gather', call => {
-    const lawyer = desk.callingAdviser(call, 'operator')
+    const lawyer = desk.callingExpert(call, 'operator')
     const { month, year = dayText().slice(0, 4) } = call.get('fields')
     const period = month ? `${year}-${month.padStart(2, '0')}` : year
     const within = <Row extends { createTime: string }>(rows: Row[]) =>
@@ -108,16 +108,16 @@ export function lawyerQuestionCalls(desk: Desk) {
 
   api.post('/putQuestionCase/v2/app/addQuestion', call => {
     const question = { ...matterIn(call, desk), answers: [] }
-    const chosen = desk.adviser(call.get('fields').lawyerIds)
-    const standIns = new Set([chosen ?? [], desk.advisers.slice(1)].flat())
+    const chosen = desk.expert(call.get('fields').lawyerIds)
+    const standIns = new Set([chosen ?? [], desk.experts.slice(1)].flat())
     return ok(call, publish(desk, question, [...standIns], standInAnswers))
   })
 
   api.post('/putQuestionCaseReply/app/replyRecord', call => {
-    const lawyer = desk.callingAdviser(call, 'operator')
+    const lawyer = desk.callingExpert(call, 'operator')
     const question = desk.find(call, desk.questions)
     const wantsOwn = call.get('fields').status === '1'
-    const answers = question.answers.filter(({ adviser }) => (adviser === lawyer) === wantsOwn)
+    const answers = question.answers.filter(({ expert }) => (expert === lawyer) === wantsOwn)
     return ok(
       call,
       answers.map(answer => desk.trade.replyOf(answer, question)),

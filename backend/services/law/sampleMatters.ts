@@ -1,4 +1,4 @@
-import type { SampleCase, SampleQuestion } from '../../consultations/samples'
+import type { SampleCase, SampleQuestion } from '../../consulting/samples'
 
 const unpaid = '公司已经两个月没发工资了，说要等年后一起发，我该怎么办？'
 const dismissed = '我怀孕三个月，主管暗示我自己辞职，不想让单位知道我来咨询。'

@@ -1,6 +1,6 @@
-import type { Desk } from '../../consultations/desk'
-import { addCases, addQuestions, evaluationOf, hire, matterOf, timeOf } from '../../consultations/samples'
-import type { SampleAdviser, SampleMatter } from '../../consultations/samples'
+import type { Desk } from '../../consulting/desk'
+import { addCases, addQuestions, evaluationOf, hire, matterOf, timeOf } from '../../consulting/samples'
+import type { SampleExpert, SampleMatter } from '../../consulting/samples'
 import { inventIdNumber } from '../../idNumbers'
 import { centreOf } from '../messages'
 import { aidStatus, type AidOffice, type Application } from './aid'
@@ -27,7 +27,7 @@ const member = (born: string, order: number) => ({
   unit: hengzheng.name,
 })
 
-const lawyers: SampleAdviser[] = [
+const lawyers: SampleExpert[] = [
   {
     id: 'l301',
     phone: '13800002012',

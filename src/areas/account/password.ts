@@ -1,4 +1,4 @@
-import { $test, $toastMsg } from '@/common/test'
+import { $test, $toastMsg } from '@/common/validators'
 import type { Check } from '@/components/form/useForm'
 
 type Rule = [passes: (password: string) => boolean, text: string, more?: { ms: number }]

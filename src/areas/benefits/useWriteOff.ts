@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { answered, CallError, orNothing, tellFailure, type Reply } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { words } from '@/components/benefits/activityCards'
 import { isOnline, onUnload, scanCode, toast } from '@/kit'
 import { findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'

@@ -1,5 +1,5 @@
 import { accepted, type Reply } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import type { MemberRow } from '@/common/mappers'
 import { isSame } from '@/common/texts'
 import { hideLoading, showLoading, toast } from '@/kit'

@@ -1,5 +1,5 @@
 import { accepted, answered } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { pause } from '@/common/pause'
 import { ask, hideLoading, openPage, showLoading, toast, topPage, usePage, type OpenPage } from '@/kit'
 import { Certification, Friendship, queryLegacyDetail } from '@/services/dating'

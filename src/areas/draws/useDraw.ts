@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
 import { tellUser } from '@/kit'
 import { addLotteryChance, lotteryPrize, queryLottery, queryOwnRecords } from '@/services/lottery'

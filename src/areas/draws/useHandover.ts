@@ -1,6 +1,6 @@
 import { markRaw, shallowRef } from 'vue'
 import { accepted } from '@/common/http'
-import { $test } from '@/common/test'
+import { $test } from '@/common/validators'
 import { useForm, useLeaveGuard } from '@/components/form/useForm'
 import { updatePickAddress, type DrawResult, type WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'

@@ -1,5 +1,5 @@
 import { orNothing } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { isGiven } from '@/common/texts'
 import { ask, openPage, storage } from '@/kit'
 import { queryNickname } from '@/services/sso'

@@ -1,6 +1,6 @@
 import { ref, watch, type Ref } from 'vue'
 import { orNothing } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { openPage, storage, toast, openAddress, type OpenPage, topPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
 import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'

@@ -1,5 +1,5 @@
 import type { CallError, Reply } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
 import { hideLoading, openPage, showLoading, storage, toast, openAddress, topPage } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'

@@ -1,4 +1,4 @@
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { ask, openPage, replacePage, tellUser } from '@/kit'
 import type { QuizActivity } from '@/services/quizzes'
 import { showToast } from '@/session/access'

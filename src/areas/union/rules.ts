@@ -1,4 +1,4 @@
-import { isContactPhone } from '@/common/test'
+import { isContactPhone } from '@/common/validators'
 import type { FormRow } from '@/components/form/rows'
 import type { SmsType } from '@/services/sms'
 

@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { dataOf, orNothing } from '@/common/http'
-import { $test } from '@/common/test'
+import { $test } from '@/common/validators'
 import { homeRegion, regions } from '@/components/form/regions'
 import { pathOf, textOf, type FormRow } from '@/components/form/rows'
 import { useForm, useLeaveGuard, type Check } from '@/components/form/useForm'

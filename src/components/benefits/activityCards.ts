@@ -1,4 +1,4 @@
-import { $test } from '@/common/test'
+import { $test } from '@/common/validators'
 import type { BenefitActivity } from '@/services/benefits'
 
 export interface ActivityCardItem {

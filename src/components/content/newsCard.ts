@@ -1,4 +1,4 @@
-import { formatDate } from '@/common/filters'
+import { formatDate } from '@/common/dates'
 import { mediaUrl, type ContentItem } from '@/services/content'
 
 export const isVideo = (item: ContentItem) => Number(item.isVideo) === 1

@@ -1,6 +1,6 @@
 import { toRaw } from 'vue'
 import { dates, timeShow } from '@/common/chatTimes'
-import { date } from '@/common/filters'
+import { date } from '@/common/dates'
 import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'

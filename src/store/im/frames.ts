@@ -1,4 +1,4 @@
-import { date } from '@/common/filters'
+import { date } from '@/common/dates'
 import type { ImFrame } from '@/services/messages'
 
 /** 32 hexadecimal digits: what every frame is known by. */

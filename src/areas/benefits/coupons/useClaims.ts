@@ -1,5 +1,5 @@
 import { accepted, answered } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { openPage, toast, usePage } from '@/kit'
 import { receiveCoupon, type OfferedCoupon } from '@/services/benefits'
 import { checkAuth, showToast } from '@/session/access'

@@ -1,4 +1,4 @@
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { hideLoading, openMap, position, showLoading, toast, topPage } from '@/kit'
 
 /** Degrees in gcj02, as the map's tiles must be. */

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { accepted, answered, dataOf, orNothing, rowsOf, wordless } from '@/common/http'
-import { $fd } from '@/common/lock'
+import { $fd } from '@/common/oneTap'
 import { usePagedList } from '@/components/list/usePagedList'
 import { onReachBottom, onShow, usePage } from '@/kit'
 import { follow, queryMemberDetail, queryMemberMoods, unfollow, unfollowLegacy } from '@/services/dating'

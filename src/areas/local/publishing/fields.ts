@@ -1,5 +1,5 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
-import { $test } from '@/common/test'
+import { $test } from '@/common/validators'
 import type { Check, Form } from '@/components/form/useForm'
 import { askPage, usePage, type PagePath } from '@/kit'
 import type { Code, DictionaryItem } from '@/services/local'

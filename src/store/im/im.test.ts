@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
 import { shownToast } from '@/kit/feedback'
-import { useIm } from './im'
+import { useIm } from '.'
 
 class Socket extends EventTarget {
   static OPEN = 1

@@ -3,7 +3,7 @@ import type { CaseUser } from '../../src/services/law'
 import { caller, refusal, type Call } from '../service'
 import { timeText } from '../time'
 import type { Person } from '../town'
-import type { Adviser, Answer, Consultation, Desk, Evaluation, Matter, Question } from './desk'
+import type { Expert, Answer, Consultation, Desk, Evaluation, Matter, Question } from './desk'
 
 export const profile = ({ nickName, avatar }: Person): CaseUser => ({
   userName: nickName || '职工',
@@ -20,11 +20,11 @@ export const memberSeenBy = (reader: Person | undefined, matter: Matter): CaseUs
 export const isFavourable = ({ attitudeScore, qualityScore, reactionScore }: Evaluation['marks'][number]) =>
   attitudeScore + qualityScore + reactionScore >= 12
 
-/** What members have said of an adviser. */
-export const marksOf = (adviser: Adviser, matters: Matter[]) =>
+/** What members have said of an expert. */
+export const marksOf = (expert: Expert, matters: Matter[]) =>
   matters.flatMap(matter =>
     (matter.evaluation?.marks ?? [])
-      .filter(mark => mark.adviser === adviser)
+      .filter(mark => mark.expert === expert)
       .map(mark => ({ ...mark, matter, createTime: matter.evaluation!.createTime })),
   )
 
@@ -36,8 +36,8 @@ export function favourableShare(marks: Evaluation['marks']) {
 
 export const evaluable = (desk: Desk) => [...desk.consultations, ...desk.others()]
 
-export function expertFields(adviser: Adviser, desk: Desk): ExpertFields {
-  const { id, person, office, headImg, gender, phone, workYear, intro, labels } = adviser
+export function expertFields(expert: Expert, desk: Desk): ExpertFields {
+  const { id, person, office, headImg, gender, phone, workYear, intro, labels } = expert
   return {
     id,
     userId: person.id,
@@ -50,14 +50,14 @@ export function expertFields(adviser: Adviser, desk: Desk): ExpertFields {
     offiName: office.name,
     address: office.address,
     caseLabels: labels,
-    consultingCount: desk.consultations.filter(({ advisers }) => advisers.includes(adviser)).length,
+    consultingCount: desk.consultations.filter(({ experts }) => experts.includes(expert)).length,
   }
 }
 
 export const filesOf = ({ pictures }: Matter) => pictures.map(fileAddr => ({ fileAddr }))
 
 export function caseRecord(consultation: Consultation, reader: Person, desk: Desk): ConsultingCase {
-  const { id, type, context, isAnonymous, status, createTime, member, pictures, advisers } = consultation
+  const { id, type, context, isAnonymous, status, createTime, member, pictures, experts } = consultation
   const { userName, avatar } = memberSeenBy(reader, consultation)
   const { role } = desk.trade
   // The id would tie an anonymous case to the same member's named ones.
@@ -75,15 +75,15 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
     avatar,
     files: pictures,
     fileInfoList: filesOf(consultation),
-    [role]: desk.recordOf(advisers[0]),
-    [`${role}Name`]: advisers[0].name,
-    [`${role}UserId`]: advisers[0].person.id,
-    headImg: advisers[0].headImg,
+    [role]: desk.recordOf(experts[0]),
+    [`${role}Name`]: experts[0].name,
+    [`${role}UserId`]: experts[0].person.id,
+    headImg: experts[0].headImg,
   }
 }
 
 export function questionRecord(question: Question, reader: Person, desk: Desk): QuestionCase {
-  const { id, type, context, isAnonymous, createTime, answers, advisers } = question
+  const { id, type, context, isAnonymous, createTime, answers, experts } = question
   const { userName, avatar } = memberSeenBy(reader, question)
   return {
     id,
@@ -97,8 +97,8 @@ export function questionRecord(question: Question, reader: Person, desk: Desk): 
     initiatorAvatar: avatar,
     files: filesOf(question),
     ...(desk.trade.role === 'lawyer'
-      ? { lawyerId: answers.find(({ isAdopted }) => isAdopted)?.adviser.id ?? null }
-      : { doctorId: advisers[0]?.id ?? null, doctorName: advisers[0]?.name ?? null }),
+      ? { lawyerId: answers.find(({ isAdopted }) => isAdopted)?.expert.id ?? null }
+      : { doctorId: experts[0]?.id ?? null, doctorName: experts[0]?.name ?? null }),
   }
 }
 
@@ -111,7 +111,7 @@ export const replyFields = ({ id, context, createTime, isAdopted }: Answer, ques
   status: isAdopted ? 4 : 1,
 })
 
-/** A new matter as the caller's form describes it, still without advisers. */
+/** A new matter as the caller's form describes it, still without experts. */
 export function matterIn(call: Call, desk: Desk, longest = 200): Matter {
   const member = caller(call, 'initiator', 'operator')
   const { caseLabelId, context = '', anonymous, fileIds } = call.get('fields')
@@ -121,5 +121,5 @@ export function matterIn(call: Call, desk: Desk, longest = 200): Matter {
   const pictures = desk.picturesOf(call, fileIds)
   if (pictures.length > 6) throw refusal(call, '最多可上传6张图片')
   const isAnonymous = anonymous === '1'
-  return { id: desk.town.newId(), member, type, context, isAnonymous, pictures, createTime: timeText(), advisers: [] }
+  return { id: desk.town.newId(), member, type, context, isAnonymous, pictures, createTime: timeText(), experts: [] }
 }

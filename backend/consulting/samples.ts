@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { addResident, type Resident } from '../people'
 import { centreOf } from '../services/messages'
 import { peopleOf } from './chats'
-import { goingOn, type Adviser, type Consultation, type Desk, type Evaluation, type Matter, type Office } from './desk'
+import { goingOn, type Expert, type Consultation, type Desk, type Evaluation, type Matter, type Office } from './desk'
 
 /** Sample matters began during the day, never later than now. */
 function momentOf(daysAgo: number, minutesLater = 0) {
@@ -15,7 +15,7 @@ function momentOf(daysAgo: number, minutesLater = 0) {
 export const timeOf = (daysAgo: number, minutesLater = 0) =>
   momentOf(daysAgo, minutesLater).format('YYYY-MM-DD HH:mm:ss')
 
-export interface SampleAdviser extends Pick<Adviser, 'id' | 'gender' | 'workYear' | 'intro' | 'phone'> {
+export interface SampleExpert extends Pick<Expert, 'id' | 'gender' | 'workYear' | 'intro' | 'phone'> {
   name: string
   office: Office
   /** A path in media. */
@@ -26,20 +26,20 @@ export interface SampleAdviser extends Pick<Adviser, 'id' | 'gender' | 'workYear
   resident?: Partial<Resident>
 }
 
-export function hire(desk: Desk, { name, picture, labels, resident, ...rest }: SampleAdviser) {
+export function hire(desk: Desk, { name, picture, labels, resident, ...rest }: SampleExpert) {
   const { town, trade } = desk
   const headImg = picture ? `/u/cms/${picture}.webp` : null
   const person = town.byPhone(rest.phone) ?? addResident(town, { phone: rest.phone, name, status: '3', ...resident })
   person[`${trade.role}Id`] = rest.id
   person.avatar ||= headImg ?? ''
-  desk.advisers.push({ ...rest, name, person, headImg, labels: labels.map(index => trade.caseTypes[index]) })
+  desk.experts.push({ ...rest, name, person, headImg, labels: labels.map(index => trade.caseTypes[index]) })
 }
 
 export interface SampleMatter {
   /** The last four digits of the member's phone number. */
   by: string
   daysAgo: number
-  /** Positions among the case types and the advisers. */
+  /** Positions among the case types and the experts. */
   type: number
   with?: number[]
   text: string
@@ -56,19 +56,19 @@ export const matterOf = (desk: Desk, id: string, sample: SampleMatter): Matter =
   isAnonymous: !!sample.isAnonymous,
   pictures: (sample.pictures ?? []).map(path => `/u/cms/${path}.webp`),
   createTime: timeOf(sample.daysAgo),
-  advisers: (sample.with ?? []).map(index => desk.advisers[index]),
+  experts: (sample.with ?? []).map(index => desk.experts[index]),
 })
 
-/** The first adviser gets the words; from four stars on the matter counts as solved. */
+/** The first expert gets the words; from four stars on the matter counts as solved. */
 export const evaluationOf = (
-  { advisers }: Matter,
+  { experts }: Matter,
   [stars, words]: [number, string],
   createTime: string,
 ): Evaluation => ({
   status: stars >= 4 ? 1 : 2,
   createTime,
-  marks: advisers.map((adviser, index) => ({
-    adviser,
+  marks: experts.map((expert, index) => ({
+    expert,
     attitudeScore: Math.min(stars + 1, 5),
     qualityScore: stars,
     reactionScore: stars,
@@ -105,15 +105,15 @@ export function addCases(desk: Desk, prefix: string, samples: SampleCase[], addr
 }
 
 export interface SampleQuestion extends SampleMatter {
-  answers?: [adviser: number, text: string, isAdopted?: true][]
+  answers?: [expert: number, text: string, isAdopted?: true][]
 }
 
 export function addQuestions(desk: Desk, prefix: string, samples: SampleQuestion[]) {
   for (const [index, sample] of samples.entries()) {
     const id = `${prefix}${1001 + index}`
-    const answers = (sample.answers ?? []).map(([adviser, context, isAdopted], turn) => ({
+    const answers = (sample.answers ?? []).map(([expert, context, isAdopted], turn) => ({
       id: `${id}r${turn}`,
-      adviser: desk.advisers[adviser],
+      expert: desk.experts[expert],
       context,
       isAdopted,
       createTime: timeOf(sample.daysAgo, 35 * (turn + 1)),

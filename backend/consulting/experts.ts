@@ -1,14 +1,14 @@
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../service'
 import { isMobile, type Person } from '../town'
-import { listed, type Adviser, type Desk } from './desk'
+import { listed, type Expert, type Desk } from './desk'
 import { evaluable, marksOf, memberSeenBy, profile } from './records'
 import type { Review } from '../../src/services/consulting/records'
 
-/** The fields of a change that an adviser may make, each checked. A whole record may come back: the rest is ignored. */
-function changeIn(call: Call, desk: Desk, adviser: Adviser) {
+/** The fields of a change that an expert may make, each checked. A whole record may come back: the rest is ignored. */
+function changeIn(call: Call, desk: Desk, expert: Expert) {
   const { headImg, gender, workYear, phone, intro, caseLabelIds } = call.get('fields')
-  const change: Partial<Adviser> = {}
-  if (headImg && headImg !== adviser.headImg) [change.headImg] = desk.picturesOf(call, headImg)
+  const change: Partial<Expert> = {}
+  if (headImg && headImg !== expert.headImg) [change.headImg] = desk.picturesOf(call, headImg)
   if (gender === '1' || gender === '2') change.gender = Number(gender)
   if (workYear) {
     if (!desk.dictionaries.workYear.some(({ sequence }) => String(sequence) === workYear))
@@ -32,8 +32,8 @@ function changeIn(call: Call, desk: Desk, adviser: Adviser) {
   return change
 }
 
-/** Who the people are: users, advisers, their offices and what members say of them. */
-export function adviserCalls(desk: Desk) {
+/** Who the people are: users, experts, their offices and what members say of them. */
+export function expertCalls(desk: Desk) {
   const { base, role, paths, caseTypes } = desk.trade
   const api = service().basePath(base)
 
@@ -47,9 +47,9 @@ export function adviserCalls(desk: Desk) {
   api.post('/userServer/getUserInfo', call => {
     const reader = caller(call, 'operator')
     const userOf = (person: Person) => {
-      const adviser = desk.adviserOf(person)
+      const expert = desk.expertOf(person)
       if (person === reader) return [profile(person)]
-      if (adviser) return [{ userName: adviser.name, avatar: adviser.headImg }]
+      if (expert) return [{ userName: expert.name, avatar: expert.headImg }]
       const shared = desk.consultations.filter(one => one.member === person && desk.mayRead(reader, one))
       return shared.some(({ isAnonymous }) => !isAnonymous) ? [profile(person)] : []
     }
@@ -70,28 +70,28 @@ export function adviserCalls(desk: Desk) {
 
   api.post(`/${role}/app/query`, call => {
     const reader = caller(call)
-    const adviser = desk.adviser(call.get('fields').id)
-    if (!adviser) return refuse(call, '没有找到这位专家', 404)
-    return ok(call, { ...desk.recordOf(adviser), idCard: adviser.person === reader ? reader.idCard : undefined })
+    const expert = desk.expert(call.get('fields').id)
+    if (!expert) return refuse(call, '没有找到这位专家', 404)
+    return ok(call, { ...desk.recordOf(expert), idCard: expert.person === reader ? reader.idCard : undefined })
   })
 
   api.post(paths.modify, call => {
     caller(call, 'userId')
-    const adviser = desk.callingAdviser(call, 'id', 'operator')
-    Object.assign(adviser, changeIn(call, desk, adviser))
+    const expert = desk.callingExpert(call, 'id', 'operator')
+    Object.assign(expert, changeIn(call, desk, expert))
     return ok(call)
   })
 
   api.post(paths.office, call => {
     caller(call)
-    const office = desk.advisers.find(({ office }) => office.id === call.get('fields').id)?.office
+    const office = desk.experts.find(({ office }) => office.id === call.get('fields').id)?.office
     return office ? ok(call, office) : refuse(call, '没有找到这家机构', 404)
   })
 
   api.post('/caseEvaluate/app/queryByPage', call => {
     caller(call)
-    const adviser = desk.adviser(call.get('fields')[`${role}Id`])
-    const reviews = (adviser ? marksOf(adviser, evaluable(desk)) : [])
+    const expert = desk.expert(call.get('fields')[`${role}Id`])
+    const reviews = (expert ? marksOf(expert, evaluable(desk)) : [])
       .filter(({ context }) => context)
       .sort((one, other) => other.createTime.localeCompare(one.createTime))
       .map(({ matter, context, createTime }): Review => {

@@ -67,7 +67,7 @@ describe.each([
 ])('an anonymous member of $base', ({ base, role, phone, id, prefix, list }) => {
   it('is named and pictured in no answer to the other side', async () => {
     const { as } = open()
-    const [asker, adviser] = [await as(anonymous), await as(phone)]
+    const [asker, expert] = [await as(anonymous), await as(phone)]
     const caseId = `${prefix}1002`
     const firstRows = { size: 2 }
     const calls: [string, object][] = [
@@ -80,15 +80,15 @@ describe.each([
       ['/putQuestionCase/queryDetail', { caseId: `${prefix}q1002` }],
     ]
     if (role === 'lawyer') calls.push(['/consultingServiceObjectCollection/v2/queryLawyers', { caseId }])
-    const answers = await Promise.all(calls.map(([path, fields]) => adviser.post(base + path, fields)))
+    const answers = await Promise.all(calls.map(([path, fields]) => expert.post(base + path, fields)))
     await asker.post(`${base}/caseEvaluate/app/evaluateCase`, { consultingCaseId: caseId, ...stars })
-    answers.push(await adviser.post(`${base}/caseEvaluate/app/queryByPage`, { [`${role}Id`]: id, size: 1 }))
+    answers.push(await expert.post(`${base}/caseEvaluate/app/queryByPage`, { [`${role}Id`]: id, size: 1 }))
     for (const answer of answers.map(answer => JSON.stringify(answer))) {
       expect(answer).toContain('匿名用户')
       expect(answer).not.toMatch(/杨帆|people\/doctor/)
     }
     expect(JSON.stringify(answers)).not.toContain(asker.id)
-    expect((await adviser.post(`${base}/userServer/getUserInfo`, { ids: asker.id })).data).toEqual([])
+    expect((await expert.post(`${base}/userServer/getUserInfo`, { ids: asker.id })).data).toEqual([])
   })
 })
 
@@ -96,9 +96,9 @@ describe('a consultation', () => {
   it.each([
     [lawyer, 'law1002', 30],
     [counsellor, 'care1002', 41],
-  ])("never shows %s its anonymous member's id, and takes answers to the alias only", (adviser, sid, mtype) => {
+  ])("never shows %s its anonymous member's id, and takes answers to the alias only", (expert, sid, mtype) => {
     const { town, say } = open()
-    const [member, reader] = [town.byPhone(anonymous)!, town.byPhone(adviser)!]
+    const [member, reader] = [town.byPhone(anonymous)!, town.byPhone(expert)!]
     expect(say(anonymous, { tid: reader.id, sid, mtype })).toBe(200)
     let backlog: ImFrame[] = []
     centreOf(town)
@@ -106,7 +106,7 @@ describe('a consultation', () => {
       .leave()
     const lines = backlog.filter(line => line.sid === sid)
     expect(JSON.stringify(lines)).not.toContain(member.id)
-    expect([lines.at(-1)!.fid, member.id].map(tid => say(adviser, { tid, sid, mtype }))).toEqual([200, 403])
+    expect([lines.at(-1)!.fid, member.id].map(tid => say(expert, { tid, sid, mtype }))).toEqual([200, 403])
   })
 
   it('takes lines from its own people, and none once a counsellor has ended it', async () => {

@@ -3,7 +3,7 @@ import type { CaseUserOf } from '../../src/services/law'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../service'
 import { dayText, timeText } from '../time'
 import type { Person } from '../town'
-import { goingOn, listed, solved, unsolved, type Adviser, type Consultation, type Desk, type Matter } from './desk'
+import { goingOn, listed, solved, unsolved, type Expert, type Consultation, type Desk, type Matter } from './desk'
 import { caseRecord, evaluable, isFavourable, marksOf, memberSeenBy } from './records'
 
 export const isOpen = ({ status }: Consultation) => status === goingOn
@@ -25,18 +25,18 @@ export function markIn(call: Call, given: Record<string, unknown>, fewest: 0 | 1
 
 export const verdictIn = (call: Call) => (call.get('fields').status === String(unsolved) ? unsolved : solved)
 
-/** The one evaluation that speaks for all advisers of a matter. */
+/** The one evaluation that speaks for all experts of a matter. */
 export function evaluate(call: Call, matter: Matter) {
   caller(call, 'reviewers')
   if (matter.evaluation) throw refusal(call, '已经评价过了')
   const mark = markIn(call, call.get('fields'), 1)
   if (mark.context.length < 5) throw refusal(call, '评价内容不能少于五个字')
-  const marks = matter.advisers.map(adviser => ({ ...mark, adviser }))
+  const marks = matter.experts.map(expert => ({ ...mark, expert }))
   matter.evaluation = { status: verdictIn(call), createTime: timeText(), marks }
 }
 
-export const workOf = <Row extends Matter>(adviser: Adviser, rows: Row[]) =>
-  rows.filter(({ advisers }) => advisers.includes(adviser))
+export const workOf = <Row extends Matter>(expert: Expert, rows: Row[]) =>
+  rows.filter(({ experts }) => experts.includes(expert))
 
 /** The last seven days, today last; `count` says how many of some times fall on the day. */
 export const lastWeek = (countsOf: (count: (times: (string | undefined)[]) => number) => Omit<DayCounts, 'date'>) =>
@@ -47,7 +47,7 @@ export const lastWeek = (countsOf: (count: (times: (string | undefined)[]) => nu
 
 /** Whom the reader talks to in a case. */
 function otherSide(consultation: Consultation, reader: Person): CaseUserOf {
-  const [{ name, headImg }] = consultation.advisers
+  const [{ name, headImg }] = consultation.experts
   const isMember = consultation.member === reader
   const user = isMember ? { userName: name, avatar: headImg } : memberSeenBy(reader, consultation)
   return { caseId: consultation.id, ...user }
@@ -74,8 +74,8 @@ export function caseCalls(desk: Desk, evaluateOther?: (call: Call) => void) {
     return answerCases(call, own, { open: '3', ended: '2' })
   })
 
-  api.post(desk.trade.paths.adviserCases, call =>
-    answerCases(call, workOf(desk.callingAdviser(call, 'operator'), consultations), { open: '3', ended: '4' }),
+  api.post(desk.trade.paths.expertCases, call =>
+    answerCases(call, workOf(desk.callingExpert(call, 'operator'), consultations), { open: '3', ended: '4' }),
   )
 
   api.post('/consultingServiceCase/detail', call =>
@@ -114,14 +114,14 @@ export function caseCalls(desk: Desk, evaluateOther?: (call: Call) => void) {
     const { evaluation } = desk.find(call, evaluable(desk))
     if (!evaluation) return refuse(call, '此案件还未评价')
     const { marks, status, createTime } = evaluation
-    const { adviser: _, ...mark } = marks.find(({ adviser }) => adviser.person === caller(call)) ?? marks[0]
+    const { expert: _, ...mark } = marks.find(({ expert }) => expert.person === caller(call)) ?? marks[0]
     return ok(call, { ...mark, status, createTime } satisfies CaseEvaluation)
   })
 
   api.post('/statistics/app/daysForConsultingCase', call => {
-    const adviser = desk.callingAdviser(call, 'operator')
-    const own = workOf(adviser, consultations)
-    const praise = marksOf(adviser, own).filter(isFavourable)
+    const expert = desk.callingExpert(call, 'operator')
+    const own = workOf(expert, consultations)
+    const praise = marksOf(expert, own).filter(isFavourable)
     const days = lastWeek(count => ({
       countOfCase: count(own.map(row => row.createTime)),
       countOfFinished: count(own.map(row => row.endTime)),

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { $fd } from './lock'
+import { $fd } from './oneTap'
 
 test('a held key lets nobody in until it is freed or its time is over', async () => {
   vi.useFakeTimers()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ages, formatLocation, formatTime, friendlyDate, groupBy } from './filters'
+import { ages, formatLocation, formatTime, friendlyDate, groupBy } from './dates'
 
 const day = 86_400_000
 

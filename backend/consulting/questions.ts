@@ -1,30 +1,29 @@
 import { answerPage, caller, ok, refuse, service, type Call } from '../service'
 import { timeText } from '../time'
-import type { Adviser, Desk, Question } from './desk'
+import type { Expert, Desk, Question } from './desk'
 import { questionRecord } from './records'
 
 const standInSeconds = 20
 
-export const hasAnswered = (adviser: Adviser, { answers }: Question) =>
-  answers.some(answer => answer.adviser === adviser)
+export const hasAnswered = (expert: Expert, { answers }: Question) => answers.some(answer => answer.expert === expert)
 
-function addAnswer(desk: Desk, question: Question, adviser: Adviser, context: string) {
-  question.answers.push({ id: desk.town.newId(), adviser, context, createTime: timeText() })
+function addAnswer(desk: Desk, question: Question, expert: Expert, context: string) {
+  question.answers.push({ id: desk.town.newId(), expert, context, createTime: timeText() })
 }
 
 /** Publishes a question. After a while each stand-in answers it with the text at their place, unless at work. */
-export function publish(desk: Desk, question: Question, standIns: Adviser[], texts: string[]) {
+export function publish(desk: Desk, question: Question, standIns: Expert[], texts: string[]) {
   desk.questions.unshift(question)
   desk.town.later(standInSeconds, () => {
     const absent = standIns.filter(({ isAtWork, person }) => !isAtWork && person !== question.member)
-    for (const [index, adviser] of absent.slice(0, texts.length).entries())
-      addAnswer(desk, question, adviser, texts[index])
+    for (const [index, expert] of absent.slice(0, texts.length).entries())
+      addAnswer(desk, question, expert, texts[index])
   })
   return { putQuestionCaseId: question.id }
 }
 
-/** Which of the questions put to an adviser stand in their records under a status. */
-export type RecordFilter = (status: number, question: Question, adviser: Adviser) => boolean
+/** Which of the questions put to an expert stand in their records under a status. */
+export type RecordFilter = (status: number, question: Question, expert: Expert) => boolean
 
 export function questionCalls(desk: Desk, isRecorded: RecordFilter) {
   const { base, role, replyOf } = desk.trade
@@ -36,7 +35,7 @@ export function questionCalls(desk: Desk, isRecorded: RecordFilter) {
       call,
       rows.map(row => questionRecord(row, caller(call), desk)),
     )
-  const putTo = ({ person }: Adviser) => questions.filter(row => row.member !== person && desk.mayRead(person, row))
+  const putTo = ({ person }: Expert) => questions.filter(row => row.member !== person && desk.mayRead(person, row))
   const repliesOf = (question: Question) => question.answers.map(answer => replyOf(answer, question))
   function askedBy(call: Call) {
     const person = caller(call, 'operator')
@@ -69,26 +68,26 @@ export function questionCalls(desk: Desk, isRecorded: RecordFilter) {
   })
 
   api.post(`/putQuestionCase/app/${role}TodoList`, call => {
-    const adviser = desk.callingAdviser(call, 'operator')
-    const isWaiting = (row: Question) => !hasAnswered(adviser, row) && !row.answers.some(({ isAdopted }) => isAdopted)
-    return answerQuestions(call, putTo(adviser).filter(isWaiting))
+    const expert = desk.callingExpert(call, 'operator')
+    const isWaiting = (row: Question) => !hasAnswered(expert, row) && !row.answers.some(({ isAdopted }) => isAdopted)
+    return answerQuestions(call, putTo(expert).filter(isWaiting))
   })
 
   api.post('/putQuestionCase/app/queryQuestionRecord', call => {
-    const adviser = desk.callingAdviser(call, 'operator')
+    const expert = desk.callingExpert(call, 'operator')
     const status = Number(call.get('fields').status) || 0
     return answerQuestions(
       call,
-      putTo(adviser).filter(row => isRecorded(status, row, adviser)),
+      putTo(expert).filter(row => isRecorded(status, row, expert)),
     )
   })
 
   api.post(`/putQuestionCaseReply/app/${role}Reply`, call => {
-    const adviser = desk.callingAdviser(call, 'operator')
-    const question = desk.find(call, putTo(adviser))
+    const expert = desk.callingExpert(call, 'operator')
+    const question = desk.find(call, putTo(expert))
     const { context = '' } = call.get('fields')
     if (!context || context.length > 1000) return refuse(call, '请用1到1000个字回复')
-    addAnswer(desk, question, adviser, context)
+    addAnswer(desk, question, expert, context)
     return ok(call)
   })
 

@@ -3,10 +3,10 @@ import type { Person } from '../town'
 import { isOpen } from './cases'
 import type { Consultation, Desk } from './desk'
 
-export const peopleOf = ({ member, advisers }: Consultation) => [member.id, ...advisers.map(({ person }) => person.id)]
+export const peopleOf = ({ member, experts }: Consultation) => [member.id, ...experts.map(({ person }) => person.id)]
 
 /**
- * What a case's advisers know its member by. The real id would tie an anonymous case to the same member's named ones,
+ * What a case's experts know its member by. The real id would tie an anonymous case to the same member's named ones,
  * and to their profiles and posts in the other services.
  */
 export const chatIdOf = ({ id, member, isAnonymous }: Consultation) => (isAnonymous ? `anonymous${id}` : member.id)
@@ -39,8 +39,8 @@ export function chatRules(desk: Desk, script: Script) {
     },
     answer(line: SentFrame, absent: Person) {
       const consultation = caseOf(line)
-      // An adviser who has only lost the network for a moment answers in person.
-      if (consultation?.member.id !== line.fid || consultation.advisers.some(({ isAtWork }) => isAtWork)) return
+      // An expert who has only lost the network for a moment answers in person.
+      if (consultation?.member.id !== line.fid || consultation.experts.some(({ isAtWork }) => isAtWork)) return
       if (contentOf(line).type !== 1) return script.toMedia
       const said = centreOf(desk.town).history.lines({ sid: line.sid })
       const turn = said.filter(({ fid }) => fid === absent.id).length

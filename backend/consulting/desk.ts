@@ -1,4 +1,4 @@
-import type { CaseType, Expert, QuestionReply, Scores } from '../../src/services/consulting/records'
+import type { CaseType, Expert as ExpertRecord, QuestionReply, Scores } from '../../src/services/consulting/records'
 import { caller, refusal, type Call } from '../service'
 import type { Person, Town } from '../town'
 
@@ -10,7 +10,7 @@ export interface Office {
 }
 
 /** A lawyer or a counsellor. */
-export interface Adviser {
+export interface Expert {
   id: string
   name: string
   person: Person
@@ -21,7 +21,7 @@ export interface Adviser {
   workYear: number
   intro: string | null
   labels: CaseType[]
-  /** Somebody has used the account for its work. Until then the back-end answers in the adviser's place. */
+  /** Somebody has used the account for its work. Until then the back-end answers in the expert's place. */
   isAtWork?: boolean
 }
 
@@ -35,7 +35,7 @@ export interface Matter {
   pictures: string[]
   createTime: string
   /** Those whose work it is. A question without any is put to all. */
-  advisers: Adviser[]
+  experts: Expert[]
   evaluation?: Evaluation
   endTime?: string
 }
@@ -44,7 +44,7 @@ export interface Evaluation {
   /** 1 solved, 2 unsolved. */
   status: number
   createTime: string
-  marks: (Scores & { adviser: Adviser; context: string })[]
+  marks: (Scores & { expert: Expert; context: string })[]
 }
 
 export const [solved, unsolved, goingOn, ended] = [1, 2, 3, 4]
@@ -55,7 +55,7 @@ export interface Consultation extends Matter {
 
 export interface Answer {
   id: string
-  adviser: Adviser
+  expert: Expert
   context: string
   createTime: string
   isAdopted?: boolean
@@ -68,20 +68,20 @@ export interface Question extends Matter {
 /** How the legal service and the care service differ where they otherwise work alike. */
 export interface Trade {
   base: string
-  /** The word for an adviser in paths and fields. */
+  /** The word for an expert in paths and fields. */
   role: 'lawyer' | 'doctor'
-  paths: Record<'caseTypes' | 'modify' | 'office' | 'adviserCases', string>
-  noAdviser: string
+  paths: Record<'caseTypes' | 'modify' | 'office' | 'expertCases', string>
+  noExpert: string
   /** The status of a question that waits for its first answer. */
   unanswered: number
   caseTypes: CaseType[]
-  recordOf: (adviser: Adviser, desk: Desk) => Expert
+  recordOf: (expert: Expert, desk: Desk) => ExpertRecord
   replyOf: (answer: Answer, question: Question) => QuestionReply
 }
 
 /** The tables of one of the two services, and who may see what of them. The newest row stands first. */
 export class Desk {
-  readonly advisers: Adviser[] = []
+  readonly experts: Expert[] = []
   readonly consultations: Consultation[] = []
   readonly questions: Question[] = []
   /** Further matters that have pictures and evaluations: legal aid. */
@@ -100,38 +100,38 @@ export class Desk {
     readonly trade: Trade,
   ) {}
 
-  adviserOf = (person: Person) => this.advisers.find(adviser => adviser.person === person)
-  adviser = (id: string | undefined) => this.advisers.find(adviser => adviser.id === id)
-  recordOf = (adviser: Adviser) => this.trade.recordOf(adviser, this)
+  expertOf = (person: Person) => this.experts.find(expert => expert.person === person)
+  expert = (id: string | undefined) => this.experts.find(expert => expert.id === id)
+  recordOf = (expert: Expert) => this.trade.recordOf(expert, this)
 
   /** Those who take matters of a type; who is at work comes first. */
-  advisersFor = (typeId: string | undefined) =>
-    this.advisers
+  expertsFor = (typeId: string | undefined) =>
+    this.experts
       .filter(({ labels }) => labels.some(({ id }) => id === typeId))
       .sort((one, other) => Number(!!other.isAtWork) - Number(!!one.isAtWork))
 
-  /** The calling adviser. The `fields` hold the adviser's id, if they are given. */
-  callingAdviser(call: Call, ...fields: string[]) {
+  /** The calling expert. The `fields` hold the expert's id, if they are given. */
+  callingExpert(call: Call, ...fields: string[]) {
     const mark = `${this.trade.role}Id` as const
-    const adviser = this.adviserOf(caller(call, ...fields.map(field => ({ [field]: mark }))))
-    if (!adviser) throw refusal(call, this.trade.noAdviser, 403)
-    adviser.isAtWork = true
-    return adviser
+    const expert = this.expertOf(caller(call, ...fields.map(field => ({ [field]: mark }))))
+    if (!expert) throw refusal(call, this.trade.noExpert, 403)
+    expert.isAtWork = true
+    return expert
   }
 
-  /** For calls that both sides make: `operator` is the caller's user id or adviser's id. */
+  /** For calls that both sides make: `operator` is the caller's user id or expert's id. */
   callingEither(call: Call) {
-    const isAdviser = call.get('fields').operator === this.adviserOf(caller(call))?.id
-    return isAdviser ? caller(call) : caller(call, 'operator')
+    const isExpert = call.get('fields').operator === this.expertOf(caller(call))?.id
+    return isExpert ? caller(call) : caller(call, 'operator')
   }
 
   mayRead(person: Person, matter: Matter) {
-    const adviser = this.adviserOf(person)
-    const isPutToAll = 'answers' in matter && !matter.advisers.length
-    return matter.member === person || (!!adviser && (isPutToAll || matter.advisers.includes(adviser)))
+    const expert = this.expertOf(person)
+    const isPutToAll = 'answers' in matter && !matter.experts.length
+    return matter.member === person || (!!expert && (isPutToAll || matter.experts.includes(expert)))
   }
 
-  /** A matter of the caller, as its member or its adviser. A foreign one is as good as none. */
+  /** A matter of the caller, as its member or its expert. A foreign one is as good as none. */
   find<Row extends Matter>(call: Call, rows: Row[], field = 'caseId') {
     const person = caller(call)
     const row = rows.find(({ id }) => id === call.get('fields')[field])

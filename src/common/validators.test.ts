@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { $test, isIdCard } from './test'
+import { $test, isIdCard } from './validators'
 
 test.each([
   ['Velmora#2026', true, true],
