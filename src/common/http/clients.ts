@@ -75,3 +75,16 @@ export function clientsFor(success: number | 'any') {
     judge,
   }
 }
+
+/**
+ * The two verbs for a service, with JSON bodies: `read` asks for something to show, whose waiting the page's skeleton
+ * shows, or for what nobody waits for. `send` does what the user waits for, and covers the page.
+ */
+export function callsTo(base: string, success: number | 'any') {
+  const { $http2 } = clientsFor(success)
+  return {
+    read: <Data = unknown>(path: string, body?: object) => $http2.post<Data>(base + path, body, quietly),
+    send: <Data = unknown>(path: string, body?: object, loading?: string) =>
+      $http2.post<Data>(base + path, body, { custom: { loading } }),
+  }
+}
