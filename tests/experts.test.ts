@@ -83,6 +83,9 @@ test("what a counsellor has typed for one member doesn't go to the next", async 
     page.getByRole('article').filter({ hasText: text }).getByRole('button', { name: '回复' }).click()
   await answer('催婚')
   await type(page, '回复内容', '先听听父母在担心什么')
+  // Under a keyboard that is up, the first tap only puts it away.
+  await answer('拖拉')
+  await button(page, '发送').waitFor({ state: 'detached' })
   await answer('拖拉')
   await tap(page, '发送')
   await shows(page, '请输入回复内容！')

@@ -74,7 +74,7 @@ test('chips switched quickly on a slow network show their own rows, and a failed
   })
   for (const name of ['劳模风采', 'Quenlo工匠', '创新工作室']) await page.getByRole('button', { name }).click()
   await page.waitForLoadState('networkidle')
-  expect(await titles()).toEqual(all.slice(0, 10))
+  await expect.poll(titles).toEqual(all.slice(0, 10))
 
   await page.getByText('没有加载出来，点这里再试一次').click()
   await page.getByText(all[19]!).scrollIntoViewIfNeeded()

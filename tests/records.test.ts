@@ -1,17 +1,13 @@
 import { expect, test } from 'vitest'
-import { samplePassword } from '../backend/people'
-import { arrives, content, shows, tap, type } from './steps'
+import { arrives, content, logInAs, shows } from './steps'
 import { useApp } from './useApp'
 
 const { phone } = useApp()
 const member = '13800002046'
 
-test('a record whose login has ended offers the login, and comes by itself after it', async () => {
+test('a record whose login has ended leads to the login, and comes by itself after it', async () => {
   const page = await phone({ as: member, stored: { token: 'ended' }, path: '/pages/user/fk/fk' })
-  await tap(page, '去登录')
-  await type(page, '请输入您的手机号', member)
-  await type(page, '请输入密码', samplePassword)
-  await tap(page, '登录')
+  await logInAs(page, member)
   await shows(page, '会员卡号')
 })
 
