@@ -19,7 +19,7 @@ const byFolder = (folder: RegExp, minShareCount: number): Rolldown.CodeSplitting
 export const groups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   { name: 'actions', test: /areas\/home\/actions\.ts/ },
-  { name: 'dates', test: /dayjs\.min|common\/(filters|chatTimes)\.ts/ },
+  { name: 'dates', test: /dayjs\.min|common\/(dates|chatTimes)\.ts/ },
   { name: 'areas', test: /src\/areas\/index\.ts/ },
   { name: 'blocks', test: id => general.test(id) && !heavy.test(id), minShareCount: 8 },
   { name: 'tabs', test: /components\/list\/Tab/ },
