@@ -1,3 +1,4 @@
+import { FrameKind } from '../../../src/services/messages/codes'
 import { endCase, isOpen, workOf } from '../../consulting/cases'
 import { chatRules } from '../../consulting/chats'
 import { ended, goingOn, solved, type Consultation, type Desk } from '../../consulting/desk'
@@ -27,7 +28,7 @@ export const isRecorded: RecordFilter = (status, { answers }, counsellor) => {
   return [true, isAnswered, !isAnswered, isLeftToOthers][status]
 }
 
-export const kindOf = ({ isAnonymous }: Consultation) => (isAnonymous ? 41 : 40)
+export const kindOf = ({ isAnonymous }: Consultation) => (isAnonymous ? FrameKind.anonymousCare : FrameKind.care)
 
 /** A consultation is a chat of a member with one counsellor. */
 export function consultationCalls(desk: Desk) {
@@ -35,7 +36,7 @@ export function consultationCalls(desk: Desk) {
   const api = service().basePath(desk.trade.base)
 
   const rules = chatRules(desk, script)
-  centreOf(desk.town).govern([40, 41], {
+  centreOf(desk.town).govern([FrameKind.care, FrameKind.anonymousCare], {
     ...rules,
     refusal(line) {
       const consultation = consultations.find(({ id }) => id === line.sid)

@@ -1,4 +1,5 @@
 import type { Conversation } from '../../../src/services/dating'
+import { FrameKind } from '../../../src/services/messages/codes'
 import { body, centreOf, contentOf } from '../messages'
 import { shownName, type Account } from './club'
 import { pageBy, type Desk } from './operations'
@@ -29,7 +30,7 @@ function replyOf({ person, wxNo }: Account, kind: number, said: number[]) {
 export function inbox({ club, current }: Desk) {
   const centre = centreOf(club.town)
 
-  centre.govern([70], {
+  centre.govern([FrameKind.dating], {
     refusal({ fid, tid = '' }) {
       const sender = club.accounts.get(fid)
       return sender ? club.obstacle(sender, club.accounts.get(tid)) : '会员单身认证通过之后才能操作！'
@@ -37,14 +38,14 @@ export function inbox({ club, current }: Desk) {
     answer(line, absent) {
       const account = club.accounts.get(absent.id)
       if (!account?.sample || club.obstacle(account, club.accounts.get(line.fid))) return undefined
-      const talk = centre.history.lines({ mtype: 70, between: [line.fid, absent.id] })
+      const talk = centre.history.lines({ mtype: FrameKind.dating, between: [line.fid, absent.id] })
       const said = talk.filter(({ fid }) => fid === absent.id).map(own => contentOf(own).type)
       return replyOf(account, contentOf(line).type, said)
     },
   })
 
   current('msg/contactListBase', (me, fields) => {
-    const conversations = centre.history.contactsOf(me.person.id, 70).flatMap((talk): Conversation[] => {
+    const conversations = centre.history.contactsOf(me.person.id, FrameKind.dating).flatMap((talk): Conversation[] => {
       const { fid, tid, created, readCountNot, lastMsg } = talk
       const other = club.accounts.get(fid === me.person.id ? tid : fid)
       if (!other || me.blocks.has(other)) return []

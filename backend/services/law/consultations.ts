@@ -1,4 +1,5 @@
 import type { CaseParticipant, GroupEvaluation } from '../../../src/services/law/consultations'
+import { FrameKind } from '../../../src/services/messages/codes'
 import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consulting/cases'
 import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consulting/chats'
 import { ended, goingOn, listed, type Consultation, type Desk } from '../../consulting/desk'
@@ -25,7 +26,7 @@ const script = {
 
 export const groupOf = (consultation: Consultation) => ({
   members: peopleOf(consultation),
-  mtype: consultation.isAnonymous ? '33' : '32',
+  mtype: String(consultation.isAnonymous ? FrameKind.anonymousLaw : FrameKind.law),
 })
 
 /** A consultation is a group chat of a member with a team of lawyers. */
@@ -35,8 +36,8 @@ export function consultationCalls(desk: Desk) {
   const bannedUntil = new Map<Person, number>()
 
   const rules = chatRules(desk, script)
-  centreOf(town).govern([30], { refusal: rules.refusal, maskIn: rules.maskIn })
-  centreOf(town).govern([32, 33], {
+  centreOf(town).govern([FrameKind.directLaw], { refusal: rules.refusal, maskIn: rules.maskIn })
+  centreOf(town).govern([FrameKind.law, FrameKind.anonymousLaw], {
     ...rules,
     groupFor(sid, maker) {
       const consultation = consultations.find(({ id, member }) => id === sid && member === maker)

@@ -1,4 +1,5 @@
 import type { ChatUser, Conversation } from '../../../src/services/local'
+import { FrameKind } from '../../../src/services/messages/codes'
 import { caller, ok, service } from '../../service'
 import type { Person } from '../../town'
 import { centreOf, contentOf } from '../messages'
@@ -15,14 +16,14 @@ const isBetween = ({ owner, subject }: Talk, one: string, other: string) =>
 export function talks(market: Market) {
   const api = service()
   const centre = centreOf(market.town)
-  const linesOf = (talk: Talk) => centre.history.lines({ sid: talk.id, mtype: 60 })
+  const linesOf = (talk: Talk) => centre.history.lines({ sid: talk.id, mtype: FrameKind.local })
   const talkOf = (me: Person, subjectId: string) => market.talks.of(me).find(({ subject }) => subject.id === subjectId)
   const recordOf = (talk: Talk): Conversation => ({
     id: talk.id,
     isSend: isPost(talk.subject) && !linesOf(talk).length ? 1 : 2,
   })
 
-  centre.govern([60], {
+  centre.govern([FrameKind.local], {
     refusal: ({ fid, tid, sid }) => {
       const talk = market.talks.find(sid)
       if (!talk || !isBetween(talk, fid, String(tid))) return '该会话不存在'

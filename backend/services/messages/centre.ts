@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { ImFrame } from '../../../src/services/messages'
+import { FrameKind } from '../../../src/services/messages/codes'
 import type { Town } from '../../town'
 import { History } from './history'
 import { body, contentOf, hasHistory, isReadMark, recordIn, textOf } from './lines'
@@ -12,7 +13,8 @@ interface Listener {
 }
 
 /** What people may send. Notices come from the town only. */
-const directKinds = ['30', '40', '41', '60', '70']
+const { directLaw, care, anonymousCare, local, dating } = FrameKind
+const directKinds = [directLaw, care, anonymousCare, local, dating].map(String)
 /** Characters of one line: the receiver's phone has to keep it. */
 const longestLine = 8000
 const answerSeconds = 2
@@ -35,7 +37,7 @@ class MessageCentre {
   constructor(private readonly town: Town) {
     town.push = (personId, notice: Partial<ImFrame>) => {
       const own = { id: plainId(notice.id), tid: personId, msg: asText(notice.msg), sndtime: stamp(Date.now()) }
-      this.deliver(personId, { fid: '', mtype: '14', ...notice, ...own })
+      this.deliver(personId, { fid: '', mtype: String(FrameKind.notice), ...notice, ...own })
     }
   }
 
@@ -91,7 +93,7 @@ class MessageCentre {
     if (frame.type === 'ping') return send({ type: 'pong' })
     const [id, tid, gid, sid, mtype] = ['id', 'tid', 'gid', 'sid', 'mtype'].map(name => textOf(frame[name]))
     const msg = asText(frame.msg)
-    if (mtype === '900') {
+    if (mtype === String(FrameKind.acknowledgement)) {
       for (const arrived of msg.split('-')) this.waiting.get(person.id)?.delete(arrived)
       return
     }

@@ -1,4 +1,5 @@
 import type { ChatMessageBody, ImFrame } from '../../../src/services/messages'
+import { FrameKind } from '../../../src/services/messages/codes'
 import type { Person } from '../../town'
 
 /** The people who talk about one legal case. */
@@ -6,7 +7,6 @@ export interface Group {
   id: string
   /** The case. */
   sid: string
-  /** 33 when the member stays anonymous, else 32. */
   mtype: string
   name: string
   members: string[]
@@ -41,7 +41,7 @@ export interface ChatRules {
 }
 
 /** The dating and local-services chats wrap every line in a body, and the centre keeps their history and unread counts. */
-export const hasHistory = (mtype: unknown) => mtype === '60' || mtype === '70'
+export const hasHistory = (mtype: unknown) => [FrameKind.local, FrameKind.dating].map(String).includes(mtype as string)
 
 export const body = (content: ChatMessageBody['content'], type = 1): ChatMessageBody => ({
   content,

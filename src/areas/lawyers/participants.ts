@@ -3,6 +3,7 @@ import type { ChatLine } from '@/components/chat'
 import { speakerIn } from '@/components/consulting/speakers'
 import { hideLoading, showLoading, storage } from '@/kit'
 import { queryParticipants, type CaseParticipant } from '@/services/law/consultations'
+import { FrameKind } from '@/services/messages/codes'
 
 declare module '@/kit/storage' {
   interface Stored {
@@ -25,7 +26,7 @@ export function keptSpeakers() {
   const participants = storage.get('lawsList') ?? []
   return (line: ChatLine) => {
     const speaker = speakerIn(participants, line)
-    const showsPicture = line.type === 1 || Number(line.mtype) === 32
+    const showsPicture = line.type === 1 || Number(line.mtype) === FrameKind.law
     return showsPicture ? speaker : speaker && { name: speaker.name }
   }
 }

@@ -3,14 +3,15 @@ import { dataOf, orNothing } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { recordIn, toast } from '@/kit'
 import { recordDetail, type ChatMessageBody, type HistoryCursor, type HistoryRecord } from '@/services/messages'
+import { FrameKind } from '@/services/messages/codes'
 import { loginOwner } from '@/services/sso'
 import { frameHeard, newId, useIm } from '@/store/im'
 import { isConnected, kinds, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
 import { createTimeline } from './timeline'
 
 const services = {
-  dating: { mtype: '70', heartbeat: 10_000 },
-  local: { mtype: '60', heartbeat: 60_000 },
+  dating: { mtype: String(FrameKind.dating), heartbeat: 10_000 },
+  local: { mtype: String(FrameKind.local), heartbeat: 60_000 },
 }
 
 interface CentreChat {

@@ -1,9 +1,7 @@
 import { getTokenStorage } from '@/common/http'
+import { FrameKind } from '../messages/codes'
 import { call, callDirectly } from './calls'
 import type { Code } from './records'
-
-/** The dating chat's kind of frame at the message centre. */
-const datingChat = '70'
 
 export interface Conversation {
   id: string
@@ -36,7 +34,7 @@ export interface Notice {
 export const queryConversations = () =>
   callDirectly<Conversation[]>('msg/contactListBase', {
     token: getTokenStorage(),
-    mtype: datingChat,
+    mtype: String(FrameKind.dating),
     current: 1,
     size: 100,
   })

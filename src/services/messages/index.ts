@@ -1,6 +1,7 @@
 import { bodyOf, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage, upload, type FileExchange } from '@/kit'
+import { FrameKind } from './codes'
 
 /** One message of the message centre's socket, as it arrives. */
 export interface ImFrame {
@@ -13,7 +14,7 @@ export interface ImFrame {
   gid?: string
   /** A text, or the JSON text of a record. */
   msg: string
-  /** The kind, as a text or a number. */
+  /** A `FrameKind`, as a text or a number. */
   mtype: string | number
   /** yyyyMMddHHmmss, local time. */
   sndtime: string
@@ -88,7 +89,7 @@ export const queryGroupIdBySid = (sid: string) =>
   $http2.post<ChatGroup>(`${base}/queryGroupIdBySid`, { token: getTokenStorage(), sid })
 
 /** `tids`: the user ids of the lawyers and, last, of the member, joined by ",". */
-export const createGroup = ({ name, sid, tids, mtype }: { name: string; sid: string; tids: string; mtype: 32 | 33 }) =>
+export const createGroup = ({ name, sid, tids, mtype }: { name: string; sid: string; tids: string; mtype: number }) =>
   $http2.post<ChatGroup>(`${base}/createGroup`, { token: getTokenStorage(), name, sid, remark: '', tids, mtype })
 
 export const recordDetail = (chat: { tid: string; sid?: string; mtype: string }, cursor: HistoryCursor) =>
@@ -97,14 +98,14 @@ export const recordDetail = (chat: { tid: string; sid?: string; mtype: string },
 export const contactList = (current: number) =>
   $http2.post<ContactRecord[]>(
     `${base}/v2/contactList`,
-    { token: getTokenStorage(), mtype: '60', current, size: 10 },
+    { token: getTokenStorage(), mtype: String(FrameKind.local), current, size: 10 },
     quietly,
   )
 
 export const queryUnreadLocalCount = () =>
   $http2.post<number>(
     `${base}/queryNotReadMsgCount`,
-    { uid: storage.get('userId'), mtype: '60', token: getTokenStorage() },
+    { uid: storage.get('userId'), mtype: String(FrameKind.local), token: getTokenStorage() },
     quietly,
   )
 
@@ -113,7 +114,7 @@ export const queryUnreadDatingCount = () =>
     url: `${base}/queryNotReadMsgCount`,
     method: 'POST',
     header: { token: getTokenStorage() },
-    data: { token: getTokenStorage(), clientuuid: storage.get('cid'), mtype: '70' },
+    data: { token: getTokenStorage(), clientuuid: storage.get('cid'), mtype: String(FrameKind.dating) },
   })
 
 /** The consultations name the phone with an upload; the other chats send the token alone. */

@@ -1,5 +1,6 @@
 import { isSame } from '@/common/texts'
 import type { Connection } from '@/kit/socket'
+import { FrameKind } from '@/services/messages/codes'
 import type { SendState } from './records'
 
 export interface OutgoingFrame {
@@ -42,7 +43,7 @@ const connectTime = 3000
 const patience = 3
 
 /** Every centre confirms the lines of the local-services and dating chats. */
-const isPromised = (kind: string) => kind === '60' || kind === '70'
+const isPromised = (kind: string) => [FrameKind.local, FrameKind.dating].map(String).includes(kind)
 
 /**
  * Finds out what became of each line. A connection may die without a word, so a line counts as sent when the centre has

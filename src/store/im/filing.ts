@@ -4,18 +4,25 @@ import { date } from '@/common/dates'
 import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'
+import { FrameKind } from '@/services/messages/codes'
 import { loginOwner } from '@/services/sso'
 import { defaultAvatar } from './avatar'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
 
 /** Legal consultations are groups; care is between two. */
 export const consultations = {
-  law: { list: 'lawList', state: 'lawGroupObj', anonymous: 33 },
-  care: { list: 'careList', state: 'careObj', anonymous: 41 },
+  law: { list: 'lawList', state: 'lawGroupObj', anonymous: FrameKind.anonymousLaw },
+  care: { list: 'careList', state: 'careObj', anonymous: FrameKind.anonymousCare },
 } as const
 export type ServiceName = keyof typeof consultations
 
-const books: Record<number, ServiceName | 'direct'> = { 30: 'direct', 32: 'law', 33: 'law', 40: 'care', 41: 'care' }
+const books: Record<number, ServiceName | 'direct'> = {
+  [FrameKind.directLaw]: 'direct',
+  [FrameKind.law]: 'law',
+  [FrameKind.anonymousLaw]: 'law',
+  [FrameKind.care]: 'care',
+  [FrameKind.anonymousCare]: 'care',
+}
 
 /** Where a frame is filed; nowhere when it is of another kind, or lacks what a line needs. */
 export function bookOf({ id, fid, sid, mtype, msg }: ImFrame): ServiceName | 'direct' | undefined {

@@ -3,6 +3,7 @@ import { reactive, toRefs } from 'vue'
 import { isSame } from '@/common/texts'
 import { callToTab, defineEvent, pastLock, recordIn, storage, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
+import { FrameKind } from '@/services/messages/codes'
 import { loginOwner } from '@/services/sso'
 import { defaultAvatar } from './avatar'
 import { createCharges } from './charges'
@@ -58,10 +59,10 @@ export const useIm = defineStore('im', () => {
   /** False for a payment that must come again. */
   function notice({ id, mtype, fid, msg }: HeardFrame, isBacklog: boolean) {
     const kind = Number(mtype)
-    if (kind === 14 && !isBacklog) announce(msg)
+    if (kind === FrameKind.notice && !isBacklog) announce(msg)
     const record = fid === 'PUHUI' && recordIn(msg)
     if (!record) return true
-    if (kind !== 11 || isBacklog) return charges.add(id, record)
+    if (kind !== FrameKind.quietCharge || isBacklog) return charges.add(id, record)
     state.xj_hx_msg2 = record
     return true
   }
@@ -131,7 +132,7 @@ export const useIm = defineStore('im', () => {
 
     /** Gives the named legal conversations their members' present names and pictures. */
     nameMembers(members: (CaseUser & { userId: string })[]) {
-      const named = (state.lawGroupObj.lawList ?? []).filter(({ mtype }) => Number(mtype) === 32)
+      const named = (state.lawGroupObj.lawList ?? []).filter(({ mtype }) => Number(mtype) === FrameKind.law)
       for (const chat of named) {
         const member = members.find(({ userId }) => isSame(userId, chat.fid))
         if (!member) continue

@@ -2,6 +2,7 @@ import { markRaw } from 'vue'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import { connectSocket, watchReturn, type Connection } from '@/kit/socket'
+import { FrameKind } from '@/services/messages/codes'
 import { loginOwner } from '@/services/sso'
 import { Courier } from './courier'
 import { newId } from './frames'
@@ -76,7 +77,8 @@ export function createLink(state: ImState, receive: (text: string) => void) {
     const told = new Set<string>()
     while (ids.length) {
       const some = ids.splice(0, idsInOneAck)
-      if (courier.write({ id: newId(), mtype: '900', msg: some.join('-') })) some.forEach(id => told.add(id))
+      if (courier.write({ id: newId(), mtype: String(FrameKind.acknowledgement), msg: some.join('-') }))
+        some.forEach(id => told.add(id))
     }
     // An id of another centre may hold dashes of its own.
     state.timeMsgList = state.timeMsgList.filter(id => !id.split('-').every(part => told.has(part)))

@@ -73,7 +73,7 @@ export interface GroupMessage extends Sending {
   fid: string
   gid: string
   sid: string
-  /** 32 or 33, as the group was created. */
+  /** As the group was created. */
   mtype: ImFrame['mtype']
   msg: string | ImContent
 }
@@ -82,7 +82,6 @@ export interface CareMessage extends Sending {
   /** The other person's user id. */
   phone: string
   sid: string
-  /** 41 when the member stays anonymous, else 40. */
   mtype: ImFrame['mtype']
   msg: string | ImContent
   name?: string

@@ -1,6 +1,7 @@
 import { isSame } from '@/common/texts'
 import { toast } from '@/kit'
 import { sendCaseHeartbeat } from '@/services/law'
+import { FrameKind } from '@/services/messages/codes'
 import type { OutgoingFrame } from './courier'
 import { fileDirect, fileOwn, findCase, findDirect, ownLine } from './filing'
 import { newId } from './frames'
@@ -60,7 +61,7 @@ export function createSending(
   /** The older chats between a member and a lawyer. */
   function sendMsg({ phone, msg, sid, id = newId(), isRefresh }: DirectMessage) {
     shelf.open()
-    const frame = { id, ttype: '1', tid: phone, mtype: '30', msg, sid }
+    const frame = { id, ttype: '1', tid: phone, mtype: String(FrameKind.directLaw), msg, sid }
     if (!isRefresh) fileDirect(state.chatList, ownLine(id, msg), { ...frame, fid: phone })
     return post('direct', findDirect(state.chatList, phone)?.msgList, frame, { isRefresh, waits: true })
   }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { FrameKind } from '../../../../src/services/messages/codes'
 import { timeText } from '../../../time'
 import { body, centreOf } from '../../messages'
 import { inReview, married, matched, rejected, withdrawn, type Account, type Club } from '../club'
@@ -57,7 +58,7 @@ function addTalks({ town }: Club, her: Account, [hiker, reader, cook]: Account[]
     [hiker, her, '要不要一起去？', 11],
   ]
   for (const [from, to, msg, minutesAgo] of lines) {
-    const draft = { tid: to.person.id, mtype: 70, msg }
+    const draft = { tid: to.person.id, mtype: FrameKind.dating, msg }
     centreOf(town).speak(from.person.id, draft, { minutesAgo, isRead: minutesAgo > 60 })
   }
 }
