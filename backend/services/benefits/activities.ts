@@ -1,9 +1,10 @@
 import type { ActivityDetail, FavouriteRecord, OfferedCoupon } from '../../../src/services/benefits'
+import { CardStatus, Zone } from '../../../src/services/benefits/codes'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { escapeHtml, type Ledger } from './ledger'
-import { activityRow, cardStatus, isRunning, kindText, statusOf, termsOf, type Coupon, type Holding } from './records'
+import { activityRow, isRunning, kindText, statusOf, termsOf, type Coupon, type Holding } from './records'
 
-const zones = { activity: 10, merchantActivity: 20, grassrootsActivity: 11 }
+const zones = { activity: Zone.union, merchantActivity: Zone.merchant, grassrootsActivity: Zone.staff }
 
 /** Anybody may look; who is logged in also sees what is theirs. */
 const visitor = (call: Call) => (call.req.header('token') ? caller(call, 'userId') : undefined)
@@ -15,7 +16,7 @@ const offerOf = (coupon: Coupon, held?: Holding): OfferedCoupon => ({
   couponsRules: coupon.rule,
   availableAmount: coupon.left,
   isReceive: Number(held?.coupon === coupon),
-  activeStatus: held?.coupon === coupon && statusOf(held) === cardStatus.used ? 2 : 1,
+  activeStatus: held?.coupon === coupon && statusOf(held) === CardStatus.used ? 2 : 1,
   verificationBusinessDtos: coupon.activity.merchant?.name ? [{ merchantName: coupon.activity.merchant.name }] : [],
 })
 

@@ -1,19 +1,9 @@
 import type { CardSpending, CardTransaction, MemberCoupon } from '../../../src/services/benefits'
+import { CardStatus } from '../../../src/services/benefits/codes'
 import { qrCode } from '../../idCards'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { demandUsable, type Ledger } from './ledger'
-import {
-  cardStatus,
-  centsOf,
-  figuresOf,
-  isCard,
-  isVirtual,
-  kindText,
-  signedCharges,
-  statusOf,
-  termsOf,
-  yuan,
-} from './records'
+import { centsOf, figuresOf, isCard, isVirtual, kindText, signedCharges, statusOf, termsOf, yuan } from './records'
 import type { Coupon, Holding, Use } from './records'
 
 /** A charge that the member left unsigned is brought up again when the card is next shown, but not at every tap. */
@@ -57,13 +47,13 @@ export function cardbag(ledger: Ledger) {
   }
 
   api.post('/directCoupon', call =>
-    coupons(call).some(holding => statusOf(holding) === cardStatus.usable)
+    coupons(call).some(holding => statusOf(holding) === CardStatus.usable)
       ? ok(call)
       : refuse(call, '没有待使用的优惠券'),
   )
   api.post('/queryPage', call => {
     const asked = Number(call.get('fields').cardStatus)
-    const wanted = asked === cardStatus.usable ? [asked, cardStatus.early] : [asked]
+    const wanted = asked === CardStatus.usable ? [asked, CardStatus.early] : [asked]
     const found = coupons(call).filter(holding => wanted.includes(statusOf(holding)))
     return answerPage(call, found.map(rowOf))
   })

@@ -1,20 +1,21 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import type { BenefitMessage, ConsumptionRequest } from '../../../src/services/benefits'
+import { CardStatus } from '../../../src/services/benefits/codes'
 import { refusal, type Call } from '../../service'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
-import { cardStatus, figuresOf, isVirtual, statusOf } from './records'
+import { figuresOf, isVirtual, statusOf } from './records'
 import type { Activity, Coupon, Holding, Staff, Use } from './records'
 
 const digits = (count: number) => Array.from({ length: count }, () => randomInt(10)).join('')
 export const escapeHtml = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')
 
-const hindrances = {
-  [cardStatus.used]: '该券已被核销，不能重复使用',
-  [cardStatus.expired]: '该券已过期',
-  [cardStatus.invalid]: '该券已失效',
-  [cardStatus.early]: '未到核销时间',
+const hindrances: Record<number, string> = {
+  [CardStatus.used]: '该券已被核销，不能重复使用',
+  [CardStatus.expired]: '该券已过期',
+  [CardStatus.invalid]: '该券已失效',
+  [CardStatus.early]: '未到核销时间',
 }
 
 /** Ends the call, saying why, unless the coupon can be used now. */

@@ -6,6 +6,7 @@ import type {
   WriteOffRecord,
   WriteOffStatistics,
 } from '../../../src/services/benefits'
+import { CouponKind } from '../../../src/services/benefits/codes'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { dayText } from '../../time'
 import { demandUsable, type Ledger } from './ledger'
@@ -65,7 +66,7 @@ export function merchant(ledger: Ledger) {
   api.post('/cardbag/app/writeOffCoupon', call => {
     const { staff, holding } = typed(call)
     const { coupon, person } = holding
-    const cents = isCard(coupon) || coupon.worth.couponType === 2 ? typedCents(call) : 0
+    const cents = isCard(coupon) || coupon.worth.couponType === CouponKind.discount ? typedCents(call) : 0
     if (isCard(coupon) && cents > centsLeft(holding))
       return refuse(call, `卡内余额不足，还剩${yuan(centsLeft(holding))}元`)
     const use = ledger.writeOff(holding, { staff, cents })

@@ -1,4 +1,5 @@
 import type { BenefitActivity, CouponTerms, CouponWorth } from '../../../src/services/benefits'
+import { CardStatus, CouponKind } from '../../../src/services/benefits/codes'
 import { dayText } from '../../time'
 import type { Person } from '../../town'
 
@@ -16,7 +17,7 @@ export interface Staff {
 
 export interface Activity {
   id: string
-  /** Its zone: 10 union, 20 merchant, 11 staff. */
+  /** One of `Zone`. */
   unitType: number
   name: string
   union: string
@@ -68,20 +69,18 @@ export interface Use {
   askedAt?: number
 }
 
-export const cardStatus = { usable: 1, used: 2, expired: 3, invalid: 4, early: 5 }
-
 const kindTexts: Record<number, string> = {
-  1: '现金券',
-  2: '折扣券',
-  3: '兑换券',
-  4: '满赠券',
-  5: '满减券',
-  6: '实物兑换卡',
-  8: '虚拟券',
+  [CouponKind.cash]: '现金券',
+  [CouponKind.discount]: '折扣券',
+  [CouponKind.exchange]: '兑换券',
+  [CouponKind.gift]: '满赠券',
+  [CouponKind.relief]: '满减券',
+  [CouponKind.card]: '实物兑换卡',
+  [CouponKind.virtual]: '虚拟券',
 }
 export const kindText = ({ worth }: Coupon) => kindTexts[worth.couponType]
-export const isCard = ({ worth }: Coupon) => worth.couponType === 6
-export const isVirtual = ({ worth }: Coupon) => worth.couponType === 8
+export const isCard = ({ worth }: Coupon) => worth.couponType === CouponKind.card
+export const isVirtual = ({ worth }: Coupon) => worth.couponType === CouponKind.virtual
 export const isRunning = ({ firstDay, lastDay }: Activity) => firstDay <= dayText() && dayText() <= lastDay
 
 /** Money is added up in whole cents, and turns into yuan only on its way out. */
@@ -106,10 +105,10 @@ export function figuresOf(charge: Use) {
 export function statusOf(holding: Holding) {
   const { coupon } = holding
   const isUsed = isCard(coupon) ? centsOf(signedCharges(holding)) === faceCents(holding) : holding.uses.length > 0
-  if (isUsed) return cardStatus.used
-  if (holding.isRevoked) return cardStatus.invalid
-  if (dayText() > coupon.activity.lastDay) return cardStatus.expired
-  return dayText() < coupon.usableFrom ? cardStatus.early : cardStatus.usable
+  if (isUsed) return CardStatus.used
+  if (holding.isRevoked) return CardStatus.invalid
+  if (dayText() > coupon.activity.lastDay) return CardStatus.expired
+  return dayText() < coupon.usableFrom ? CardStatus.early : CardStatus.usable
 }
 
 export const activityRow = (activity: Activity): BenefitActivity => ({

@@ -1,3 +1,4 @@
+import { Zone } from '../../../src/services/benefits/codes'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
 import { dayText, timeText } from '../../time'
@@ -48,7 +49,11 @@ function activityOf(id: string, unitType: number, sample: Sample): Activity {
 const zoneOf = (unitType: number, samples: Record<string, Sample>) =>
   Object.entries(samples).map(([id, sample]) => activityOf(id, unitType, sample))
 
-const sampleActivities = () => [...zoneOf(10, unionZone), ...zoneOf(20, merchantZone), ...zoneOf(11, staffZone)]
+const sampleActivities = () => [
+  ...zoneOf(Zone.union, unionZone),
+  ...zoneOf(Zone.merchant, merchantZone),
+  ...zoneOf(Zone.staff, staffZone),
+]
 
 /** A prize stands in no zone: nobody can find or claim it. */
 export function givePrize(ledger: Ledger, person: Person, name: string) {

@@ -3,7 +3,7 @@ import { answered, CallError, orNothing, tellFailure, type Reply } from '@/commo
 import { $fd } from '@/common/oneTap'
 import { words } from '@/components/benefits/activityCards'
 import { isOnline, onUnload, scanCode, toast } from '@/kit'
-import { findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
+import { CouponKind, findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
 import { showToast } from '@/session/access'
 import { merchantTexts } from './lists'
 
@@ -11,19 +11,27 @@ type Coupon = CouponLookup['coupon']
 
 export const contentOf = (coupon: Coupon) =>
   ({
-    1: words`${coupon.couponsAmount}元`,
-    2: words`${coupon.discount}折`,
-    3: words`${coupon.exchangeArticleValue}元${coupon.exchangeArticleName}兑换券`,
-    4: words`满${coupon.fullNum}赠${coupon.giveNum}`,
-    5: words`满${coupon.fullNum}减${coupon.reliefNum}`,
-    6: words`卡内余额${coupon.cbAvailableAmount}元`,
+    [CouponKind.cash]: words`${coupon.couponsAmount}元`,
+    [CouponKind.discount]: words`${coupon.discount}折`,
+    [CouponKind.exchange]: words`${coupon.exchangeArticleValue}元${coupon.exchangeArticleName}兑换券`,
+    [CouponKind.gift]: words`满${coupon.fullNum}赠${coupon.giveNum}`,
+    [CouponKind.relief]: words`满${coupon.fullNum}减${coupon.reliefNum}`,
+    [CouponKind.card]: words`卡内余额${coupon.cbAvailableAmount}元`,
   })[coupon.couponType] ?? ''
 
 /** The kinds that are written off with an amount. */
 export const amountFieldOf = ({ couponType }: Coupon) =>
   ({
-    2: { label: '消费金额：', placeholder: '请输入原价', tooLow: '消费金额原价必须大于0，请检查后提交' },
-    6: { label: '本次消费金额：', placeholder: '请输入金额', tooLow: '本次消费金额必须大于0，请检查后提交' },
+    [CouponKind.discount]: {
+      label: '消费金额：',
+      placeholder: '请输入原价',
+      tooLow: '消费金额原价必须大于0，请检查后提交',
+    },
+    [CouponKind.card]: {
+      label: '本次消费金额：',
+      placeholder: '请输入金额',
+      tooLow: '本次消费金额必须大于0，请检查后提交',
+    },
   })[couponType]
 
 /**

@@ -1,5 +1,5 @@
 import { $test } from '@/common/validators'
-import type { BenefitActivity } from '@/services/benefits'
+import { Zone, type BenefitActivity } from '@/services/benefits'
 
 export interface ActivityCardItem {
   activitiesId: string
@@ -64,7 +64,7 @@ export const activity3List3: CardLines = item => (item.hxFlag === 1 ? couponLine
 
 /** Where the zones are mixed. */
 export const aList: CardLines = item => {
-  if (item.unitType === 20) return activity2List2(item)
-  if (item.unitType === 11 && item.hxFlag !== 1) return plainLines(item)
-  return [10, 11].includes(item.unitType) ? couponLines(item, true) : []
+  if (item.unitType === Zone.merchant) return activity2List2(item)
+  if (item.unitType === Zone.staff && item.hxFlag !== 1) return plainLines(item)
+  return item.unitType === Zone.union || item.unitType === Zone.staff ? couponLines(item, true) : []
 }

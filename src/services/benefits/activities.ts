@@ -12,13 +12,13 @@ export interface BenefitActivity {
   wapPicAddr: string
   /** 1: it has coupons. */
   hxFlag: number
-  /** Its zone: 10 union, 20 merchant, 11 staff. */
+  /** One of `Zone`. */
   unitType: number
 }
 
 /** What a coupon is worth. Which of the figures it has follows from its kind. */
 export interface CouponWorth {
-  /** 1 cash, 2 discount, 3 exchange, 4 full-gift, 5 full-reduction, 6 cash card, 8 virtual. */
+  /** One of `CouponKind`. */
   couponType: number
   couponsAmount?: number
   /** Tenths of the price that are left to pay. */

@@ -1,6 +1,7 @@
 import { quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import type { CouponTerms } from './activities'
+import { CardStatus } from './codes'
 import { $http, $http2, inclusive, read, send, userId, type Rows } from './client'
 
 /** A coupon or cash card that a member holds. */
@@ -8,7 +9,7 @@ export interface MemberCoupon extends CouponTerms {
   cardbagId: string
   couponsCode: string
   couponTypeText: string
-  /** 1 usable, 2 used, 3 expired, 4 invalid, 5 not yet usable. */
+  /** One of `CardStatus`. */
   cardStatus: number
   /** "SELF": the member writes it off; "CYL": it is used in the bank's wallet app; otherwise the merchant scans it. */
   channel?: string
@@ -53,7 +54,13 @@ const cardbag = '/cardbag/app'
 export const hasUnusedCoupons = () => read(`${cardbag}/directCoupon`, { userId: userId() })
 
 export const queryUsableCoupons = (page: number, activityId?: string) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page, size: 10, cardStatus: 1, userId: userId(), activityId })
+  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, {
+    page,
+    size: 10,
+    cardStatus: CardStatus.usable,
+    userId: userId(),
+    activityId,
+  })
 export const queryPastCoupons = (cardStatus: number) =>
   read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: userId() })
 export const queryCards = (page: number, activityId?: string) =>

@@ -1,4 +1,5 @@
 export * from './activities'
 export * from './cardbag'
+export * from './codes'
 export * from './merchant'
 export * from './news'

@@ -1,5 +1,5 @@
 import { dayOf, words } from '@/components/benefits/activityCards'
-import type { MemberCoupon } from '@/services/benefits'
+import { CardStatus, CouponKind, type MemberCoupon } from '@/services/benefits'
 import { exchangeText, fromText, giftText, money, rangeText, virtualValue, type Face, type Value } from './faces'
 
 const periodOf = (begin: string, end: string, gap = '') => dayOf(begin) + gap + (dayOf(end) && `-${dayOf(end)}`)
@@ -34,7 +34,7 @@ export const toCouponCard = (row: MemberCoupon, gap = '') => ({
 })
 export type CouponCardItem = ReturnType<typeof toCouponCard>
 
-export const isVirtual = ({ type }: CouponCardItem) => type === 8
+export const isVirtual = ({ type }: CouponCardItem) => type === CouponKind.virtual
 
 function shopFace(
   item: CouponCardItem,
@@ -42,11 +42,11 @@ function shopFace(
   firstLine = words`发券单位：${item.publishUnit}`,
 ): Face | undefined {
   const value = {
-    1: money(item.xjmoney, item.fanwei),
-    2: { figure: item.zhe, after: '折券', under: [item.fanwei] },
-    3: exchange,
-    4: money(item.mz, giftText(item.fullNum, item.mz)),
-    5: money(item.money, fromText(item.fullNum)),
+    [CouponKind.cash]: money(item.xjmoney, item.fanwei),
+    [CouponKind.discount]: { figure: item.zhe, after: '折券', under: [item.fanwei] },
+    [CouponKind.exchange]: exchange,
+    [CouponKind.gift]: money(item.mz, giftText(item.fullNum, item.mz)),
+    [CouponKind.relief]: money(item.money, fromText(item.fullNum)),
   }[item.type]
   const lines = [firstLine, words`核销地址：${item.businessAddress}`, words`商家电话：${item.phone}`]
   return value && { kind: item.type, value, title: item.shopName, lines }
@@ -67,7 +67,7 @@ export function youhuiJuan(item: CouponCardItem): Face | undefined {
   const isDirect = item.isDirect === 1
   const exchange = money(item.exchangeArticleValue, exchangeText(item.exchangeType, item.fullNum), item.dhjnickname)
   const face = shopFace(item, exchange, isDirect ? words`核销时间：${item.useEndtime}前` : undefined)
-  return face && { ...face, isDirect, button: item.cardStatus === 5 ? '未到核销时间' : '立即使用' }
+  return face && { ...face, isDirect, button: item.cardStatus === CardStatus.early ? '未到核销时间' : '立即使用' }
 }
 
 /** A coupon of the past. `state`: 1 used, 2 expired, 3 invalid. */

@@ -1,5 +1,5 @@
 import { dayOf, words } from '@/components/benefits/activityCards'
-import type { ActivityDetail, OfferedCoupon } from '@/services/benefits'
+import { CouponKind, type ActivityDetail, type OfferedCoupon } from '@/services/benefits'
 import { exchangeText, fromText, giftText, money, rangeText, virtualValue, type Face, type Value } from './faces'
 
 function usePeriod({ useBegintime, useEndtime }: OfferedCoupon) {
@@ -38,7 +38,7 @@ export const toActivityCoupon = (row: OfferedCoupon, activity: ActivityDetail) =
 })
 export type ActivityCoupon = ReturnType<typeof toActivityCoupon>
 
-export const isCashCard = ({ couponsType }: ActivityCoupon) => couponsType === 6
+export const isCashCard = ({ couponsType }: ActivityCoupon) => couponsType === CouponKind.card
 export const isWrittenOff = ({ xqactiveStatus }: ActivityCoupon) => xqactiveStatus === 2
 /** The member holds another coupon of the activity. */
 export const isForgone = ({ isReceive_my, isReceive }: ActivityCoupon) => isReceive_my === 1 && isReceive === 0
@@ -57,15 +57,15 @@ export function buttonText(item: ActivityCoupon) {
 function valueOf(item: ActivityCoupon): Value | undefined {
   const range = rangeText(item.xqrangeType, item.xqrangeInfoText)
   return {
-    1: money(item.xqcouponsAmount, range),
-    2: { figure: item.xqdiscount, after: '折', under: [range] },
-    3: money(
+    [CouponKind.cash]: money(item.xqcouponsAmount, range),
+    [CouponKind.discount]: { figure: item.xqdiscount, after: '折', under: [range] },
+    [CouponKind.exchange]: money(
       item.xqexchangeArticleValue,
       exchangeText(item.xqexchangeType, item.xqfullNum),
       item.xqexchangeArticleName ?? '',
     ),
-    4: money(item.xqgiveNum, giftText(item.xqfullNum, item.xqgiveNum), range),
-    5: money(item.xqreliefNum, fromText(item.xqfullNum), range),
+    [CouponKind.gift]: money(item.xqgiveNum, giftText(item.xqfullNum, item.xqgiveNum), range),
+    [CouponKind.relief]: money(item.xqreliefNum, fromText(item.xqfullNum), range),
   }[item.couponsType]
 }
 
@@ -97,7 +97,7 @@ export function offeredFace(item: ActivityCoupon): Face | undefined {
 export function virtualPanel(row: OfferedCoupon): Face {
   const lastDay = dayOf(row.fetchEndtime)
   return {
-    kind: 8,
+    kind: CouponKind.virtual,
     value: virtualValue(row),
     title: row.couponName,
     lines: [
