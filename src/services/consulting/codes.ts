@@ -1,0 +1,8 @@
+/** `anonymous` of whatever a member brings. */
+export const Asker = { anonymous: 1, named: 2 } as const
+/** `status` of a consultation. The member's verdict is one of the first two; `ended` is without any. */
+export const CaseStatus = { solved: 1, unsolved: 2, goingOn: 3, ended: 4 } as const
+/** What a member's list of consultations is asked for. An expert's takes a `CaseStatus`, or 0 for all. */
+export const OwnCaseFilter = { all: 1, ended: 2, goingOn: 3 } as const
+/** `status` of a question. The two services tell an unanswered one differently. */
+export const QuestionStatus = { answered: 1, unansweredInCare: 2, unansweredInLaw: 3 } as const
