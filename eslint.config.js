@@ -26,6 +26,7 @@ export default ts.config(
     },
   },
   { files: ['backend/**', 'tools/**', 'tests/**'], rules: { 'no-console': 'off' } },
+  { files: ['src/areas/*/pages/**/*.vue'], rules: { 'vue/enforce-style-attribute': 'error' } },
   {
     files: ['{src,backend}/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
