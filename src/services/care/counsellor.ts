@@ -1,10 +1,12 @@
-import { userId, type CareConsultingCase } from '../consulting'
-import { careService, read, write } from './consultations'
+import type { CareConsultingCase } from '../consulting'
+import { CaseStatus } from '../consulting/codes'
+import { ownId } from '../sso'
+import { careService, read, send } from './consultations'
 
 const doctorId = careService.expertId
 
 /** Code 1 without a picture; `msg` asks for one. */
-export const checkDoctorPhoto = () => read('/doctor/app/checkDoctorPhoto', { operator: userId() })
+export const checkDoctorPhoto = () => read('/doctor/app/checkDoctorPhoto', { operator: ownId('') })
 
 /** Null or empty when the service no longer tells of the case. */
 export const queryCounsellorCase = (caseId: string) =>
@@ -12,10 +14,10 @@ export const queryCounsellorCase = (caseId: string) =>
 
 /** The service takes the ending as an evaluation without stars. */
 export const endCareConsultation = (consultingCaseId: string) =>
-  write('/caseEvaluate/app/doctorEvaluateCase', {
+  send('/caseEvaluate/app/doctorEvaluateCase', {
     consultingCaseId,
     reviewers: doctorId(),
-    status: 1,
+    status: CaseStatus.solved,
     attitudeScore: 0,
     qualityScore: 0,
     reactionScore: 0,
