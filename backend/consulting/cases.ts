@@ -1,12 +1,13 @@
+import { CaseStatus, OwnCaseFilter } from '../../src/services/consulting/codes'
 import type { CaseEvaluation, DayCounts, Scores } from '../../src/services/consulting/records'
 import type { CaseUserOf } from '../../src/services/law'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../service'
 import { dayText, timeText } from '../time'
 import type { Person } from '../town'
-import { goingOn, listed, solved, unsolved, type Expert, type Consultation, type Desk, type Matter } from './desk'
+import { listed, type Expert, type Consultation, type Desk, type Matter } from './desk'
 import { caseRecord, evaluable, isFavourable, marksOf, memberSeenBy } from './records'
 
-export const isOpen = ({ status }: Consultation) => status === goingOn
+export const isOpen = ({ status }: Consultation) => status === CaseStatus.goingOn
 
 export function endCase(consultation: Consultation, status: number) {
   consultation.status = status
@@ -23,7 +24,8 @@ export function markIn(call: Call, given: Record<string, unknown>, fewest: 0 | 1
   return { attitudeScore, qualityScore, reactionScore, context }
 }
 
-export const verdictIn = (call: Call) => (call.get('fields').status === String(unsolved) ? unsolved : solved)
+export const verdictIn = (call: Call) =>
+  call.get('fields').status === String(CaseStatus.unsolved) ? CaseStatus.unsolved : CaseStatus.solved
 
 /** The one evaluation that speaks for all experts of a matter. */
 export function evaluate(call: Call, matter: Matter) {
@@ -59,9 +61,9 @@ export function caseCalls(desk: Desk, evaluateOther?: (call: Call) => void) {
   const api = service().basePath(desk.trade.base)
 
   /** `filters` names the status that asks for the open ones, and the one for the ended ones. */
-  function answerCases(call: Call, rows: Consultation[], filters: { open: string; ended: string }) {
+  function answerCases(call: Call, rows: Consultation[], filters: { goingOn: number; ended: number }) {
     const { status } = call.get('fields')
-    const isWanted = (row: Consultation) => status !== (isOpen(row) ? filters.ended : filters.open)
+    const isWanted = (row: Consultation) => status !== String(isOpen(row) ? filters.ended : filters.goingOn)
     return answerPage(
       call,
       rows.filter(isWanted).map(row => caseRecord(row, caller(call), desk)),
@@ -71,11 +73,11 @@ export function caseCalls(desk: Desk, evaluateOther?: (call: Call) => void) {
   api.post('/consultingServiceCase/app/queryListByPage', call => {
     const person = caller(call, 'operator')
     const own = consultations.filter(({ member }) => member === person)
-    return answerCases(call, own, { open: '3', ended: '2' })
+    return answerCases(call, own, OwnCaseFilter)
   })
 
   api.post(desk.trade.paths.expertCases, call =>
-    answerCases(call, workOf(desk.callingExpert(call, 'operator'), consultations), { open: '3', ended: '4' }),
+    answerCases(call, workOf(desk.callingExpert(call, 'operator'), consultations), CaseStatus),
   )
 
   api.post('/consultingServiceCase/detail', call =>

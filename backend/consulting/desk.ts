@@ -41,15 +41,14 @@ export interface Matter {
 }
 
 export interface Evaluation {
-  /** 1 solved, 2 unsolved. */
+  /** The verdict, a `CaseStatus`. */
   status: number
   createTime: string
   marks: (Scores & { expert: Expert; context: string })[]
 }
 
-export const [solved, unsolved, goingOn, ended] = [1, 2, 3, 4]
-
 export interface Consultation extends Matter {
+  /** A `CaseStatus`. */
   status: number
 }
 

@@ -1,3 +1,4 @@
+import { Asker, QuestionStatus } from '../../src/services/consulting/codes'
 import type { ConsultingCase, ExpertFields, QuestionCase, ReplyFields } from '../../src/services/consulting/records'
 import type { CaseUser } from '../../src/services/law'
 import { caller, refusal, type Call } from '../service'
@@ -66,7 +67,7 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
     id,
     caseName: type.caseName,
     context,
-    anonymous: isAnonymous ? 1 : 2,
+    anonymous: isAnonymous ? Asker.anonymous : Asker.named,
     status,
     createTime,
     createUser: memberId,
@@ -89,8 +90,8 @@ export function questionRecord(question: Question, reader: Person, desk: Desk): 
     id,
     caseName: type.caseName,
     context,
-    anonymous: isAnonymous ? 1 : 2,
-    status: answers.length ? 1 : desk.trade.unanswered,
+    anonymous: isAnonymous ? Asker.anonymous : Asker.named,
+    status: answers.length ? QuestionStatus.answered : desk.trade.unanswered,
     createTime,
     updateTime: answers.at(-1)?.createTime ?? createTime,
     initiatorName: userName,
@@ -120,6 +121,6 @@ export function matterIn(call: Call, desk: Desk, longest = 200): Matter {
   if (!context || context.length > longest) throw refusal(call, `请用1到${longest}个字描述您的问题`)
   const pictures = desk.picturesOf(call, fileIds)
   if (pictures.length > 6) throw refusal(call, '最多可上传6张图片')
-  const isAnonymous = anonymous === '1'
+  const isAnonymous = anonymous === String(Asker.anonymous)
   return { id: desk.town.newId(), member, type, context, isAnonymous, pictures, createTime: timeText(), experts: [] }
 }

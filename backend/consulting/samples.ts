@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
+import { CaseStatus } from '../../src/services/consulting/codes'
 import { addResident, type Resident } from '../people'
 import { centreOf } from '../services/messages'
 import { peopleOf } from './chats'
-import { goingOn, type Expert, type Consultation, type Desk, type Evaluation, type Matter, type Office } from './desk'
+import type { Expert, Consultation, Desk, Evaluation, Matter, Office } from './desk'
 
 /** Sample matters began during the day, never later than now. */
 function momentOf(daysAgo: number, minutesLater = 0) {
@@ -65,7 +66,7 @@ export const evaluationOf = (
   [stars, words]: [number, string],
   createTime: string,
 ): Evaluation => ({
-  status: stars >= 4 ? 1 : 2,
+  status: stars >= 4 ? CaseStatus.solved : CaseStatus.unsolved,
   createTime,
   marks: experts.map((expert, index) => ({
     expert,
@@ -89,7 +90,8 @@ type Addressing = (consultation: Consultation, from: string) => { gid?: string; 
 /** The samples stand newest first, and are numbered from 1001. */
 export function addCases(desk: Desk, prefix: string, samples: SampleCase[], addressOf: Addressing) {
   for (const [index, sample] of samples.entries()) {
-    const consultation: Consultation = { ...matterOf(desk, `${prefix}${1001 + index}`, sample), status: goingOn }
+    const matter = matterOf(desk, `${prefix}${1001 + index}`, sample)
+    const consultation: Consultation = { ...matter, status: CaseStatus.goingOn }
     if (sample.verdict) {
       consultation.endTime = timeOf(sample.daysAgo, 50)
       consultation.evaluation = evaluationOf(consultation, sample.verdict, consultation.endTime)

@@ -1,7 +1,8 @@
+import { CaseStatus } from '../../../src/services/consulting/codes'
 import { FrameKind } from '../../../src/services/messages/codes'
 import { endCase, isOpen, workOf } from '../../consulting/cases'
 import { chatRules } from '../../consulting/chats'
-import { ended, goingOn, solved, type Consultation, type Desk } from '../../consulting/desk'
+import type { Consultation, Desk } from '../../consulting/desk'
 import { publish, type RecordFilter } from '../../consulting/questions'
 import { caseRecord, matterIn } from '../../consulting/records'
 import { answerPage, caller, ok, refuse, service, type Call } from '../../service'
@@ -90,7 +91,7 @@ export function consultationCalls(desk: Desk) {
     if (!counsellor || counsellor.person === matter.member) return refuse(call, '请选择一位心理咨询师')
     if (workOf(counsellor, consultations).some(row => row.member === matter.member && isOpen(row)))
       return refuse(call, '与当前咨询师有正在咨询中案件，暂不能咨询!')
-    consultations.unshift({ ...matter, experts: [counsellor], status: goingOn })
+    consultations.unshift({ ...matter, experts: [counsellor], status: CaseStatus.goingOn })
     return ok(call, { consultingCaseId: matter.id })
   })
 
@@ -107,8 +108,8 @@ export function consultationCalls(desk: Desk) {
     if (!isOpen(consultation)) return refuse(call, '咨询已结束')
     // The member's chat learns of the end by this evaluation. Whatever stars come with it, nobody rates themselves.
     const mark = { expert, attitudeScore: 0, qualityScore: 0, reactionScore: 0, context: '' }
-    consultation.evaluation = { status: solved, createTime: timeText(), marks: [mark] }
-    endCase(consultation, ended)
+    consultation.evaluation = { status: CaseStatus.solved, createTime: timeText(), marks: [mark] }
+    endCase(consultation, CaseStatus.ended)
     return ok(call)
   })
 

@@ -1,3 +1,4 @@
+import { QuestionStatus } from '../../../src/services/consulting/codes'
 import type { CareQuestionReply, CounsellorRecord } from '../../../src/services/consulting/records'
 import type { Trade } from '../../consulting/desk'
 import { expertFields, favourableShare, marksOf, replyFields } from '../../consulting/records'
@@ -12,7 +13,7 @@ export const trade: Trade = {
     expertCases: '/consultingServiceCase/app/queryListByDoctor',
   },
   noExpert: '您还不是心理咨询专家',
-  unanswered: 2,
+  unanswered: QuestionStatus.unansweredInCare,
   caseTypes: ['职场压力', '情绪调节', '睡眠困扰', '婚恋情感', '亲子关系', '人际交往'].map((caseName, index) => ({
     id: `pt${index + 1}`,
     caseName,

@@ -1,4 +1,5 @@
 import type { AssistanceCase, AssistanceCaseRecord } from '../../../src/services/law/aid'
+import { AidStatus, AidStep, NoticeStatus } from '../../../src/services/law/codes'
 import type { LegalNotice } from '../../../src/services/law/shared'
 import { evaluate, workOf } from '../../consulting/cases'
 import { listed, type Desk, type Matter } from '../../consulting/desk'
@@ -7,8 +8,6 @@ import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../
 import { timeText } from '../../time'
 import { isMobile } from '../../town'
 import { levelsOf } from './trade'
-
-export const aidStatus = { reviewed: 1, refused: 2, waiting: 3, helped: 4, finished: 5, revoked: 6 }
 
 export interface Application extends Matter {
   status: number
@@ -45,18 +44,18 @@ export class AidOffice {
   }
 
   private tell(to: string, { id: relationId }: Application, title: string, content: string, createTime: string) {
-    const id = this.desk.town.newId()
-    this.notices.unshift({ to, id, title, content, createTime, updateTime: createTime, status: 2, relationId })
+    const notice = { title, content, createTime, updateTime: createTime, status: NoticeStatus.unread }
+    this.notices.unshift({ ...notice, to, id: this.desk.town.newId(), relationId })
   }
 
   receive(row: Application) {
     this.applications.unshift(row)
-    this.step(row, 1, aidStatus.reviewed, row.createTime)
+    this.step(row, AidStep.reviews, AidStatus.inReview, row.createTime)
   }
 
   pass(row: Application, time = timeText()) {
-    this.step(row, 2, aidStatus.waiting, time)
-    this.step(row, 4, aidStatus.waiting, time)
+    this.step(row, AidStep.passed, AidStatus.awaitsLawyer, time)
+    this.step(row, AidStep.seeksLawyer, AidStatus.awaitsLawyer, time)
     this.tell(
       row.member.id,
       row,
@@ -67,14 +66,14 @@ export class AidOffice {
   }
 
   refuse(row: Application, reason: string, time = timeText()) {
-    this.step(row, 3, aidStatus.refused, time, reason)
+    this.step(row, AidStep.refused, AidStatus.refused, time, reason)
     this.tell(row.member.id, row, '援助申请未通过', reason, time)
   }
 
   assign(row: Application, time = timeText()) {
     const lawyer = this.desk.experts.find(({ person }) => person !== row.member)!
     row.experts = [lawyer]
-    this.step(row, 5, aidStatus.helped, time)
+    this.step(row, AidStep.hasAssigned, AidStatus.goingOn, time)
     this.tell(row.member.id, row, '已为您指派律师', `${lawyer.name}律师将为您提供援助，请注意接听来电。`, time)
     this.tell(lawyer.id, row, `您有新的${row.type.caseName}援助案件`, '请尽快与申请人联系。', time)
   }
@@ -89,7 +88,7 @@ export class AidOffice {
   follow(row: Application) {
     const { town } = this.desk
     town.later(reviewSeconds, () => {
-      if (row.status !== aidStatus.reviewed) return
+      if (row.status !== AidStatus.inReview) return
       this.pass(row)
       town.later(assignSeconds, () => this.assign(row))
     })
@@ -97,9 +96,9 @@ export class AidOffice {
 
   takeEvaluation(call: Call) {
     const row = this.desk.findOwn(call, this.applications, 'assistanceCaseId')
-    if (row.status !== aidStatus.helped) throw refusal(call, '现在不能评价这次援助')
+    if (row.status !== AidStatus.goingOn) throw refusal(call, '现在不能评价这次援助')
     evaluate(call, row)
-    this.close(row, aidStatus.finished)
+    this.close(row, AidStatus.finished)
   }
 }
 
@@ -140,7 +139,7 @@ export function aidCalls(office: AidOffice) {
     if (!isMobile(contactNumber) || !contactAddr) return refuse(call, '请填写联系人电话和地址')
     if (id) {
       const row = desk.findOwn(call, applications, 'id')
-      if (row.status !== aidStatus.reviewed) return refuse(call, '审核已结束，不能再补充材料')
+      if (row.status !== AidStatus.inReview) return refuse(call, '审核已结束，不能再补充材料')
       row.context += `\n补充：${matter.context}`
       row.pictures.push(...matter.pictures)
       Object.assign(row, { contactNumber, contactAddr })
@@ -155,8 +154,8 @@ export function aidCalls(office: AidOffice) {
   api.post('/assistanceCase/app/revoke', call => {
     caller(call, 'operator')
     const row = desk.findOwn(call, applications, 'assistanceCaseId')
-    if (row.status !== aidStatus.reviewed) return refuse(call, '审核已结束，不能撤销')
-    office.close(row, aidStatus.revoked)
+    if (row.status !== AidStatus.inReview) return refuse(call, '审核已结束，不能撤销')
+    office.close(row, AidStatus.revoked)
     return ok(call)
   })
 
@@ -204,7 +203,7 @@ export function aidCalls(office: AidOffice) {
 
   api.post('/news/app/read', call => {
     const ids = listed(call.get('fields').newsIds)
-    for (const notice of noticesOf(call)) if (ids.includes(notice.id)) notice.status = 1
+    for (const notice of noticesOf(call)) if (ids.includes(notice.id)) notice.status = NoticeStatus.read
     return ok(call)
   })
 

@@ -1,8 +1,9 @@
+import { CaseStatus } from '../../../src/services/consulting/codes'
 import type { CaseParticipant, GroupEvaluation } from '../../../src/services/law/consultations'
 import { FrameKind } from '../../../src/services/messages/codes'
 import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consulting/cases'
 import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consulting/chats'
-import { ended, goingOn, listed, type Consultation, type Desk } from '../../consulting/desk'
+import { listed, type Consultation, type Desk } from '../../consulting/desk'
 import { caseRecord, matterIn, memberSeenBy } from '../../consulting/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
@@ -77,7 +78,7 @@ export function consultationCalls(desk: Desk) {
     const suitable = new Set([desk.experts[0], ...desk.expertsFor(matter.type.id)])
     const experts = [...suitable].filter(({ person }) => person !== matter.member).slice(0, 2)
     if (!experts.length) return refuse(call, '暂无律师服务')
-    consultations.unshift({ ...matter, experts, status: goingOn })
+    consultations.unshift({ ...matter, experts, status: CaseStatus.goingOn })
     return ok(call, { sid: matter.id, tids: experts.map(({ person }) => person.id) })
   })
 
@@ -89,7 +90,7 @@ export function consultationCalls(desk: Desk) {
   api.post('/consultingServiceCase/v2/app/finishCase', call => {
     caller(call, 'operator')
     const consultation = desk.findOwn(call, consultations)
-    if (isOpen(consultation)) endCase(consultation, ended)
+    if (isOpen(consultation)) endCase(consultation, CaseStatus.ended)
     return ok(call)
   })
 
@@ -177,7 +178,7 @@ export function consultationCalls(desk: Desk) {
     const { cause, banned } = call.get('fields')
     if (!cause) return refuse(call, '请先填写结束咨询原因')
     if (!isOpen(consultation)) return refuse(call, '咨询已结束')
-    endCase(consultation, ended)
+    endCase(consultation, CaseStatus.ended)
     // The case says who is banned, whomever the request names.
     if (banned === 'true') bannedUntil.set(consultation.member, Date.now() + banHours * 3_600_000)
     return ok(call)

@@ -1,5 +1,6 @@
+import { CaseStatus } from '../../../src/services/consulting/codes'
 import { isOpen } from '../../consulting/cases'
-import { goingOn, type Expert, type Desk, type Matter } from '../../consulting/desk'
+import type { Expert, Desk, Matter } from '../../consulting/desk'
 import { matterIn } from '../../consulting/records'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
@@ -18,7 +19,7 @@ export function directCaseCalls(desk: Desk, checkBan: (call: Call) => void) {
   function begin(call: Call, matter: Matter, lawyer: Expert) {
     checkBan(call)
     if (openCaseWith(lawyer, matter)) throw refusal(call, '与当前律师有正在咨询中案件，暂不能咨询!')
-    consultations.unshift({ ...matter, experts: [lawyer], status: goingOn })
+    consultations.unshift({ ...matter, experts: [lawyer], status: CaseStatus.goingOn })
     return matter.id
   }
 

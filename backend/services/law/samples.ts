@@ -1,9 +1,10 @@
+import { AidStatus, NoticeStatus } from '../../../src/services/law/codes'
 import type { Desk } from '../../consulting/desk'
 import { addCases, addQuestions, evaluationOf, hire, matterOf, timeOf } from '../../consulting/samples'
 import type { SampleExpert, SampleMatter } from '../../consulting/samples'
 import { inventIdNumber } from '../../idNumbers'
 import { centreOf } from '../messages'
-import { aidStatus, type AidOffice, type Application } from './aid'
+import type { AidOffice, Application } from './aid'
 import { groupOf } from './consultations'
 import { cases, questions } from './sampleMatters'
 
@@ -92,7 +93,7 @@ export const publicity = [
   },
 ]
 
-type SampleAid = SampleMatter & { reached: keyof typeof aidStatus }
+type SampleAid = SampleMatter & { reached: keyof typeof AidStatus }
 
 /** The oldest first. */
 const aid: SampleAid[] = [
@@ -103,14 +104,14 @@ const aid: SampleAid[] = [
     by: '2046',
     daysAgo: 12,
     type: 1,
-    reached: 'helped',
+    reached: 'goingOn',
     text: '上一家公司拖欠三个月工资共一万四千元，多次催要无果。',
     pictures: ['experts/payslip', 'experts/contract'],
   },
   { by: '2014', daysAgo: 6, type: 3, reached: 'finished', text: '离职后发现单位少缴了十个月的养老保险。' },
-  { by: '2015', daysAgo: 4, type: 2, reached: 'helped', text: '凌晨清扫时被电动车撞伤，公司说不算工伤。' },
-  { by: '2046', daysAgo: 3, type: 3, reached: 'waiting', text: '试用期六个月没有缴纳社会保险，希望补缴。' },
-  { by: '2046', daysAgo: 1, type: 1, reached: 'reviewed', text: '旺季连续加班两个月，没有加班费，也不安排补休。' },
+  { by: '2015', daysAgo: 4, type: 2, reached: 'goingOn', text: '凌晨清扫时被电动车撞伤，公司说不算工伤。' },
+  { by: '2046', daysAgo: 3, type: 3, reached: 'awaitsLawyer', text: '试用期六个月没有缴纳社会保险，希望补缴。' },
+  { by: '2046', daysAgo: 1, type: 1, reached: 'inReview', text: '旺季连续加班两个月，没有加班费，也不安排补休。' },
 ]
 
 function addAid(office: AidOffice, { reached, ...sample }: SampleAid, index: number) {
@@ -119,16 +120,16 @@ function addAid(office: AidOffice, { reached, ...sample }: SampleAid, index: num
   const row: Application = { ...matter, ...contact, status: 0, actionLevel: 1 + (index % 2), steps: [] }
   const after = (days: number) => timeOf(sample.daysAgo - days)
   office.receive(row)
-  if (reached === 'reviewed') return
-  if (reached === 'revoked') return office.close(row, aidStatus.revoked, after(1))
+  if (reached === 'inReview') return
+  if (reached === 'revoked') return office.close(row, AidStatus.revoked, after(1))
   if (reached === 'refused')
     return office.refuse(row, '房屋租赁纠纷不属于工会法律援助范围，建议向社区人民调解委员会申请调解。', after(1))
   office.pass(row, after(1))
-  if (reached === 'waiting') return
+  if (reached === 'awaitsLawyer') return
   office.assign(row, after(2))
-  if (reached === 'helped') return
+  if (reached === 'goingOn') return
   row.evaluation = evaluationOf(row, [5, '陈律师陪着跑了好几趟，事情办成了，非常感谢。'], after(5))
-  office.close(row, aidStatus.finished, after(5))
+  office.close(row, AidStatus.finished, after(5))
 }
 
 export function addSamples(desk: Desk, office: AidOffice) {
@@ -140,5 +141,5 @@ export function addSamples(desk: Desk, office: AidOffice) {
   addQuestions(desk, 'lawq', questions)
   for (const [index, sample] of aid.entries()) addAid(office, sample, index)
   office.notices.sort((one, other) => other.createTime.localeCompare(one.createTime))
-  for (const notice of office.notices) if (notice.createTime < timeOf(7)) notice.status = 1
+  for (const notice of office.notices) if (notice.createTime < timeOf(7)) notice.status = NoticeStatus.read
 }

@@ -1,3 +1,4 @@
+import { QuestionStatus } from '../../../src/services/consulting/codes'
 import type { LawyerRecord, LawyerReply } from '../../../src/services/consulting/records'
 import type { ActionLevel } from '../../../src/services/law/shared'
 import type { Trade } from '../../consulting/desk'
@@ -13,7 +14,7 @@ export const trade: Trade = {
     expertCases: '/consultingServiceCase/v2/app/queryListByLawyer',
   },
   noExpert: '您还不是律师',
-  unanswered: 3,
+  unanswered: QuestionStatus.unansweredInLaw,
   caseTypes: ['劳动合同', '工资报酬', '工伤赔偿', '社会保险', '婚姻家庭', '其他纠纷'].map((caseName, index) => ({
     id: `lt${index + 1}`,
     caseName,

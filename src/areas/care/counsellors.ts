@@ -1,5 +1,7 @@
 import { defineEvent, openPage } from '@/kit'
 import type { CounsellorRecord } from '@/services/consulting'
+import { Asker } from '@/services/consulting/codes'
+import { FrameKind } from '@/services/messages/codes'
 
 /** A counsellor as the form for a consultation keeps one. */
 export interface Counsellor {
@@ -18,6 +20,9 @@ export const counsellorOf = ({ id, doctorName, userId, headImg }: CounsellorReco
 
 /** The service keeps a counsellor's ending as an evaluation, to which nobody has given stars. */
 export const endedText = '咨询师已结束本次咨询'
+
+export const chatKindOf = (anonymous?: number) =>
+  Number(anonymous) === Asker.anonymous ? FrameKind.anonymousCare : FrameKind.care
 
 /** The member has chosen one, for the form that lies below. */
 export const doctorMsg = defineEvent<Counsellor>()

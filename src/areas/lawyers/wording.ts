@@ -2,6 +2,8 @@ import dayjs from 'dayjs'
 import { isSame } from '@/common/texts'
 import type { StatusWord } from '@/components/consulting/wording'
 import type { QuestionCase } from '@/services/consulting'
+import { QuestionStatus } from '@/services/consulting/codes'
+import { AidStatus } from '@/services/law/codes'
 
 /** The time of a notice, as short as today allows. */
 export function noticeTime(createTime: string, now = dayjs()) {
@@ -14,17 +16,17 @@ export function noticeTime(createTime: string, now = dayjs()) {
 
 /** Whose answer the member has adopted, as this lawyer reads it. */
 export function adoptionOf({ status, lawyerId }: Pick<QuestionCase, 'status' | 'lawyerId'>, ownId: string): StatusWord {
-  if (![1, 2, 3].includes(Number(status))) return { status: String(status ?? '') }
-  if (Number(status) === 3 || !lawyerId) return { status: '未采纳' }
+  if (!Object.values<number>(QuestionStatus).includes(Number(status))) return { status: String(status ?? '') }
+  if (Number(status) === QuestionStatus.unansweredInLaw || !lawyerId) return { status: '未采纳' }
   return isSame(lawyerId, ownId) ? { status: '已采纳', tone: 'active' } : { status: '已采纳他人' }
 }
 
 const aidStatuses: Record<number, StatusWord> = {
-  1: { status: '审核中' },
-  2: { status: '未通过' },
-  3: { status: '待指派' },
-  4: { status: '援助中', tone: 'active' },
-  5: { status: '已完结' },
-  6: { status: '撤销' },
+  [AidStatus.inReview]: { status: '审核中' },
+  [AidStatus.refused]: { status: '未通过' },
+  [AidStatus.awaitsLawyer]: { status: '待指派' },
+  [AidStatus.goingOn]: { status: '援助中', tone: 'active' },
+  [AidStatus.finished]: { status: '已完结' },
+  [AidStatus.revoked]: { status: '撤销' },
 }
 export const aidStatusOf = (status: number) => aidStatuses[status] ?? { status: String(status ?? '') }

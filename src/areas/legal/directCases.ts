@@ -13,7 +13,7 @@ const chatPage = '/pages/legalService_client/chat/chat'
 
 /** The case that travels through the chooser. */
 export interface ComposedCase {
-  /** 1 anonymous, 2 named. */
+  /** An `Asker`. */
   switchValue: number
   lableId: string
   content: string

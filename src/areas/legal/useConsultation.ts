@@ -5,9 +5,11 @@ import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
 import { storage, toast, usePage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
+import { Asker } from '@/services/consulting/codes'
 import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
 import { createGroup, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
+import { FrameKind } from '@/services/messages/codes'
 import { useIm } from '@/store/im'
 import { beginningKey, type Beginning } from './beginnings'
 import { fetchParticipants, fetchTeam } from './lawyers'
@@ -20,7 +22,7 @@ const creations = new Map<string, Promise<unknown>>()
 interface Opening {
   caseId: string
   caseName: string
-  /** 1 anonymous. */
+  /** An `Asker`. */
   anonymous: number
   /** The user ids of the lawyers, for a case that has just been made. */
   tids?: string | string[]
@@ -51,12 +53,11 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   }
 
   async function create({ tids }: Beginning) {
+    const mtype = anonymous === Asker.anonymous ? FrameKind.anonymousLaw : FrameKind.law
     const keep = (state: Beginning['group']) => storage.set(key, { caseId, tids, group: state })
     const members = [tids, storage.get('userId')].flat().join(',')
     keep('asked')
-    const reply = await answered(
-      createGroup({ name: caseName, sid: caseId, tids: members, mtype: anonymous === 1 ? 33 : 32 }),
-    )
+    const reply = await answered(createGroup({ name: caseName, sid: caseId, tids: members, mtype }))
     if (!reply.isOk) return page.leave(reply.msg)
     keep('made')
     group.value = await recordOf(Promise.resolve(reply))

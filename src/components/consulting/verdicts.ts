@@ -1,3 +1,4 @@
+import { CaseStatus } from '@/services/consulting/codes'
 import type { FormRow } from '../form/rows'
 
 /** The rows that every evaluation form has. */
@@ -6,8 +7,8 @@ export const verdictRow = {
   label: '是否解决',
   kind: 'chips',
   options: [
-    { text: '已解决', value: '1' },
-    { text: '未解决', value: '2' },
+    { text: '已解决', value: String(CaseStatus.solved) },
+    { text: '未解决', value: String(CaseStatus.unsolved) },
   ],
 } satisfies FormRow
 

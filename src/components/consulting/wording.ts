@@ -1,6 +1,7 @@
 import type { CallTexts } from '@/common/http'
 import { isGiven } from '@/common/texts'
 import type { ConsultingCase, Expert, QuestionCase, QuestionReply, Scores } from '@/services/consulting'
+import { Asker, CaseStatus } from '@/services/consulting/codes'
 import type { Tone } from '../page/StateTag.vue'
 
 /** What both services' lists and details say to a refusal. */
@@ -24,9 +25,11 @@ export const authorOf = (reply: QuestionReply) =>
     ? { name: `${reply.lawyerName ?? ''}律师`, avatar: reply.lawyerHeadImg }
     : { name: reply.doctorName, avatar: reply.doctorHeadImg }
 
+export const isAnonymous = (matter: { anonymous?: number }) => Number(matter.anonymous) === Asker.anonymous
+
 /** A member as the experts see them, whatever the service has told of an anonymous one. */
 export function askerOf(matter: QuestionCase | ConsultingCase) {
-  if (Number(matter.anonymous) === 1) return { name: '匿名用户', avatar: null }
+  if (isAnonymous(matter)) return { name: '匿名用户', avatar: null }
   return { name: matter.initiatorName, avatar: 'initiatorAvatar' in matter ? matter.initiatorAvatar : matter.avatar }
 }
 
@@ -46,18 +49,20 @@ export interface StatusWord {
 }
 
 const caseStatuses: Record<number, StatusWord> = {
-  1: { status: '已解决' },
-  2: { status: '未解决' },
-  3: { status: '咨询中', tone: 'active' },
-  4: { status: '已完结' },
+  [CaseStatus.solved]: { status: '已解决' },
+  [CaseStatus.unsolved]: { status: '未解决' },
+  [CaseStatus.goingOn]: { status: '咨询中', tone: 'active' },
+  [CaseStatus.ended]: { status: '已完结' },
 }
 
 /** For a `RecordRow` of an expert's list. */
 export const caseStatusOf = (status: number): StatusWord => caseStatuses[status] ?? { status: String(status ?? '') }
 /** The member's lists name only the member's own verdict, and what is going on. */
-export const ownCaseStatusOf = (status: number): StatusWord => (status < 4 && caseStatuses[status]) || {}
+export const ownCaseStatusOf = (status: number): StatusWord =>
+  (Number(status) !== CaseStatus.ended && caseStatuses[status]) || {}
 
+const verdicts: number[] = [CaseStatus.solved, CaseStatus.unsolved]
 export const verdictText = (status?: number | string) =>
-  [1, 2].includes(Number(status)) ? caseStatuses[Number(status)]!.status : ''
+  verdicts.includes(Number(status)) ? caseStatuses[Number(status)]!.status : ''
 
 export const introText = ({ intro }: Expert) => (isGiven(intro) ? intro : '暂无个人简介')

@@ -66,9 +66,9 @@ export interface ConsultingCase {
   id: string
   caseName: string
   context: string
-  /** 1 anonymous, 2 named. */
+  /** An `Asker`. */
   anonymous: number
-  /** 1 solved, 2 unsolved, 3 going on, 4 ended without the member's verdict. */
+  /** A `CaseStatus`. */
   status: number
   createTime: string
   /** The member's user id, under both names. Of an anonymous member only a lawyer's open case tells it, for the ban. */
@@ -93,9 +93,9 @@ export interface QuestionCase {
   id: string
   caseName: string | null
   context: string
-  /** 1 anonymous, 2 named. */
+  /** An `Asker`. */
   anonymous: number
-  /** 1 answered; unanswered is 3 in the legal service and 2 in care. */
+  /** A `QuestionStatus`. */
   status: number
   createTime: string
   updateTime: string | null
@@ -146,7 +146,7 @@ export interface Scores {
 
 export interface CaseEvaluation extends Scores {
   context: string
-  /** 1 solved, 2 unsolved. */
+  /** The verdict, a `CaseStatus`. */
   status: number
   createTime?: string
 }

@@ -51,16 +51,13 @@ export function addTalks(market: Market) {
   for (const [index, { about, minutesAgo, lines, isUnread }] of conversations.entries()) {
     const post = market.posts.find(about)!
     const { id: sid } = market.talks.add({ id: `talk${index + 1}`, owner: member, subject: post })
-    const card = { tid: post.owner.id, sid, mtype: FrameKind.local, msg: cardOf(market, post) }
+    const topic = { sid, mtype: FrameKind.local }
+    const card = { ...topic, tid: post.owner.id, msg: cardOf(market, post) }
     centre.speak(member.id, card, { minutesAgo: minutesAgo + 1, isRead: true })
     for (const [turn, msg] of lines.entries()) {
       const [from, to] = turn % 2 ? [post.owner, member] : [member, post.owner]
       const isRead = !isUnread || turn < lines.length - 1
-      centre.speak(
-        from.id,
-        { tid: to.id, sid, mtype: FrameKind.local, msg },
-        { minutesAgo: minutesAgo - turn * 2, isRead },
-      )
+      centre.speak(from.id, { ...topic, tid: to.id, msg }, { minutesAgo: minutesAgo - turn * 2, isRead })
     }
   }
 }

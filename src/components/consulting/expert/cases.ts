@@ -1,15 +1,16 @@
 import { orNothing, type Reply } from '@/common/http'
 import { hideLoading, showLoading, toast, topPage } from '@/kit'
 import type { ConsultingCase } from '@/services/consulting'
+import { CaseStatus } from '@/services/consulting/codes'
 
 /** The tabs of an expert's consultation records. */
 export const caseTabs = [
   { label: '全部', status: 0 },
-  { label: '咨询中', status: 3 },
-  { label: '已完结', status: 4 },
+  { label: '咨询中', status: CaseStatus.goingOn },
+  { label: '已完结', status: CaseStatus.ended },
 ]
 
-export const isGoingOn = (record?: ConsultingCase) => Number(record?.status) === 3
+export const isGoingOn = (record?: ConsultingCase) => Number(record?.status) === CaseStatus.goingOn
 
 /** The case of a chat. Where the service knows none, the expert is told so. */
 export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null | ''>>, { covers = false } = {}) {
