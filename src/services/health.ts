@@ -1,7 +1,7 @@
-import { clientsFor, quietly } from '@/common/http'
+import { callsTo } from '@/common/http'
 import { storage } from '@/kit'
 
-const { $http2 } = clientsFor(0)
+const { read, send } = callsTo('/api/health', 0)
 
 /** A check-up of the health station, as the lists give it. */
 export interface HealthEvent {
@@ -24,14 +24,12 @@ export interface HealthEventDetail extends HealthEvent {
   remark: string
 }
 
-const events = '/api/health/tbHealth'
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
-export const queryHealthEvents = () => $http2.post<HealthEvent[]>(`${events}/qryTbHealthAllByIdCard`, member(), quietly)
-export const querySignUps = () => $http2.post<HealthEvent[]>(`${events}/qryTbHealthUserByIdCard`, member(), quietly)
-export const queryHealthEvent = (id: string) =>
-  $http2.post<HealthEventDetail>(`${events}/selectOneByApp`, { ...member(), id }, quietly)
+export const queryHealthEvents = () => read<HealthEvent[]>('/tbHealth/qryTbHealthAllByIdCard', member())
+export const querySignUps = () => read<HealthEvent[]>('/tbHealth/qryTbHealthUserByIdCard', member())
+export const queryHealthEvent = (id: string) => read<HealthEventDetail>('/tbHealth/selectOneByApp', { ...member(), id })
 
 /** 0 cancels, 1 signs up, 2 reports the arrival at a check-up of the health station. */
 export const editTbHealthPer = (healthId: string, status: 0 | 1 | 2, loading?: string) =>
-  $http2.post('/api/health/tbHealthPer/editTbHealthPer', { ...member(), healthId, status }, { custom: { loading } })
+  send('/tbHealthPer/editTbHealthPer', { ...member(), healthId, status }, loading)

@@ -1,7 +1,7 @@
-import { clientsFor, quietly } from '@/common/http'
+import { callsTo } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 
-const { $http2 } = clientsFor(0)
+const { read } = callsTo('/passLaborweb/api/admanage', 0)
 
 export interface CourseLesson {
   id: number
@@ -15,11 +15,7 @@ export interface CourseLesson {
 }
 
 export const queryCourseLessons = (classId: number) =>
-  $http2.post<{ content: CourseLesson[] } | null>(
-    '/passLaborweb/api/admanage/course/queryPage',
-    { pages: 1, size: 100, classId },
-    quietly,
-  )
+  read<{ content: CourseLesson[] } | null>('/course/queryPage', { pages: 1, size: 100, classId })
 
 interface ClassroomLesson {
   id: number

@@ -1,7 +1,7 @@
-import { clientsFor, quietly } from '@/common/http'
-import { storedUser } from './sso'
+import { callsTo } from '@/common/http'
+import { ownId } from './sso'
 
-const { $http2 } = clientsFor(0)
+const { read, send } = callsTo('/api/lottery', 0)
 
 /** The service sends codes and ids as numbers or as texts. */
 type Code = number | string
@@ -81,27 +81,24 @@ type Rows<Row> = { content: Row[]; total: number }
 
 export const recordsPerPage = 10
 const size = recordsPerPage
-const post = <Data>(path: string, fields: object, isQuiet = true) =>
-  $http2.post<Data>(`/api/lottery/${path}`, { ...fields, userId: storedUser()?.id }, isQuiet ? quietly : {})
 
-export const queryLotteries = (page: number) =>
-  $http2.post<Rows<LotteryActivity>>('/api/lottery/activity/app/queryPage', { page, size }, quietly)
-export const queryLottery = (id: string) => post<LotteryDetail>('activity/app/queryInfo', { id })
+export const queryLotteries = (page: number) => read<Rows<LotteryActivity>>('/activity/app/queryPage', { page, size })
+export const queryLottery = (id: string) => read<LotteryDetail>('/activity/app/queryInfo', { id, userId: ownId() })
 export const lotteryPrize = (activityId: string, prizeDtos: LotteryPrize[]) =>
-  post<DrawResult>('prize/app/lotteryPrize', { activityId, prizeDtos }, false)
+  send<DrawResult>('/prize/app/lotteryPrize', { activityId, prizeDtos, userId: ownId() })
 
-const addChance = 'userLotteryChance/app/addLotteryChance'
+const addChance = '/userLotteryChance/app/addLotteryChance'
 export const addLotteryChance = ({ activityId, type, motionType }: LotteryTask) =>
-  post(addChance, { activityId, type: String(type), motionType }, false)
+  send(addChance, { activityId, type: String(type), motionType, userId: ownId() })
 /** The page that a task leads to claims the chance for the visit. */
 export const addVisitChance = (activityId: string, motionType?: string) =>
-  post(addChance, { activityId, type: '3', motionType })
+  read(addChance, { activityId, type: '3', motionType, userId: ownId() })
 
 export const queryWinners = (activityId: string, page: number) =>
-  post<Rows<Winner>>('lotteryRecord/app/queryPageAll', { activityId, page, size })
+  read<Rows<Winner>>('/lotteryRecord/app/queryPageAll', { activityId, page, size, userId: ownId() })
 export const queryOwnRecords = (activityId: string) =>
-  post<Rows<WinningRecord>>('lotteryRecord/app/queryMyPage', { activityId, page: 1, size })
+  read<Rows<WinningRecord>>('/lotteryRecord/app/queryMyPage', { activityId, page: 1, size, userId: ownId() })
 export const queryAllOwnRecords = (page: number) =>
-  post<Rows<WinningRecord>>('lotteryRecord/app/queryUserRecordAll', { page, size })
+  read<Rows<WinningRecord>>('/lotteryRecord/app/queryUserRecordAll', { page, size, userId: ownId() })
 export const updatePickAddress = (id: Code, activityId: Code, address: DeliveryAddress) =>
-  post('lotteryRecord/app/updatePickAddress', { id, activityId, ...address }, false)
+  send('/lotteryRecord/app/updatePickAddress', { id, activityId, ...address, userId: ownId() })

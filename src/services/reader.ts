@@ -1,6 +1,6 @@
-import { clientsFor } from '@/common/http'
+import { callsTo } from '@/common/http'
 
-const { $http2 } = clientsFor(0)
+const { send } = callsTo('/api/reader', 0)
 
 /** The e-book service's login link. The gateway signs it for the logged-in person. */
-export const queryReaderLink = () => $http2.post<{ url: string }>('/api/reader/link')
+export const queryReaderLink = () => send<{ url: string }>('/link')

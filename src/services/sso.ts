@@ -1,10 +1,11 @@
 import { digest } from '@/common/digest'
-import { clientsFor, quietly } from '@/common/http'
+import { callsTo, clientsFor, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
 
-const { $http, $http2, direct } = clientsFor(0)
+const { $http, direct } = clientsFor(0)
+const { read, send } = callsTo('/sso/ssoUser', 0)
 
 /** The logged-in user as the single sign-on service knows them. */
 export interface UserRecord {
@@ -32,9 +33,14 @@ export interface MerchantClerk {
 const systemCode = 'S1003'
 const credentials = async (phone: string, password: string) => ({ ab: phone, ac: await digest(password), systemCode })
 
-/** The record that the last login left on the phone: most services ask for its id. */
+/** The record that the last login left on the phone. */
 export const storedUser = () => storage.get('user')
-export const isMe = (id: unknown) => isSame(id, storedUser()?.id)
+/**
+ * Who is here, as all services know them. Who keeps the answer can tell later whether somebody else has come.
+ * `guest` is what a service wants to be told where nobody is logged in.
+ */
+export const ownId = (guest?: string) => storage.get('userId') ?? guest
+export const isMe = (id: unknown) => isSame(id, ownId())
 /** Whose login it is. Who keeps the answer can tell later whether somebody else has come. */
 export const loginOwner = () => {
   const id = storage.get('userId')
@@ -51,15 +57,14 @@ export const loginByPassword = async (phone: string, password: string) =>
   })
 
 /** "0" logged in, "1" refused, "2" no account yet. */
-export const loginByCode = (phone: string, code: string) =>
-  $http2.post<LoginResult>('/sso/ssoUser/loginByCode', { phone, code })
+export const loginByCode = (phone: string, code: string) => send<LoginResult>('/loginByCode', { phone, code })
 
 /** Follows a code login that found no account, with the code typed there. */
 export const createAccount = async (phone: string, password: string, code: string) =>
-  $http2.post(
-    '/sso/ssoUser/add/addUserWithPhoneEncryption',
+  send(
+    '/add/addUserWithPhoneEncryption',
     { phone, password: await digest(password), code, systemCode, source: 2 },
-    quietly,
+    '注册中...',
   )
 export const loginToNewAccount = async (phone: string, password: string) =>
   $http.post<LoginResult>('/sso/ssoUser/login/phone', await credentials(phone, password), {
@@ -69,11 +74,7 @@ export const loginToNewAccount = async (phone: string, password: string) =>
 export const changePassword = async (old: string, next: string) =>
   $http.post('/sso/ssoUser/updateAc', { ab: await digest(old), ac: await digest(next) })
 export const changePhone = (phone: string, password: string, newphone: string) =>
-  $http.post(
-    '/sso/ssoUser/updateUserPhone',
-    { phone, password, newphone, systemCode },
-    { header: { 'content-type': 'application/json' }, custom: { loading: '执行中...' } },
-  )
+  send('/updateUserPhone', { phone, password, newphone, systemCode }, '执行中...')
 export const resetPassword = (phone: string, password: string, code: string) =>
   direct({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
@@ -89,5 +90,4 @@ export const changeAvatar = (file: Blob) =>
   $http.upload<string>('/sso/ssoUser/updateUserAvatar', { file, name: 'file' })
 
 /** Code 0 for the staff of a partner merchant. */
-export const getIsShopjia = () =>
-  $http2.post<MerchantClerk>('/sso/ssoUser/queryBackstageUserByFrontEndUser', { userId: storedUser()?.id }, quietly)
+export const getIsShopjia = () => read<MerchantClerk>('/queryBackstageUserByFrontEndUser', { userId: ownId() })

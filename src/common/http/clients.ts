@@ -77,14 +77,15 @@ export function clientsFor(success: number | 'any') {
 }
 
 /**
- * The two verbs for a service, with JSON bodies: `read` asks for something to show, whose waiting the page's skeleton
- * shows, or for what nobody waits for. `send` does what the user waits for, and covers the page.
+ * The two verbs for a service, with JSON bodies. `read` leaves the waiting to the page's skeleton, or is for what nobody
+ * waits for; `send` covers the page. With "$http" the cover goes at once with the answer, otherwise it stays a moment in
+ * case the next call follows.
  */
-export function callsTo(base: string, success: number | 'any') {
-  const { $http2 } = clientsFor(success)
+export function callsTo(base: string, success: number | 'any', client: '$http' | '$http2' = '$http2') {
+  const { post } = clientsFor(success)[client]
   return {
-    read: <Data = unknown>(path: string, body?: object) => $http2.post<Data>(base + path, body, quietly),
+    read: <Data = unknown>(path: string, body?: object) => post<Data>(base + path, body, { ...asJson, ...quietly }),
     send: <Data = unknown>(path: string, body?: object, loading?: string) =>
-      $http2.post<Data>(base + path, body, { custom: { loading } }),
+      post<Data>(base + path, body, { ...asJson, custom: { loading } }),
   }
 }

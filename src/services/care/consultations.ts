@@ -1,16 +1,16 @@
+import { callsTo } from '@/common/http'
 import {
-  callsTo,
   consultingCalls,
-  userId,
   type CareQuestionReply,
   type CareTopic,
   type CounsellorRecord,
   type Paged,
 } from '../consulting'
+import { ownId } from '../sso'
 
 const base = '/api/psy'
 
-export const { read, write } = callsTo(base)
+export const { read, send } = callsTo(base, 0)
 
 /** What the care service does as the legal service does. */
 export const careService = consultingCalls<CounsellorRecord, CareQuestionReply>({
@@ -32,30 +32,30 @@ export const careService = consultingCalls<CounsellorRecord, CareQuestionReply>(
 export interface Concern {
   caseLabelId: string
   context: string
-  /** 1 anonymous, 2 named. */
+  /** An `Asker`. */
   anonymous: number
   doctorName: string
   doctorId: string
 }
 
-export const queryCareBanner = () => read<{ banner: string }>('/publicityMap/enableMap', { operator: userId() })
+export const queryCareBanner = () => read<{ banner: string }>('/publicityMap/enableMap', { operator: ownId('') })
 
 export const queryRecommendedCounsellors = (caseLabelId: string) =>
-  read<Paged<CounsellorRecord>>('/doctor/app/queryByLabel', { caseLabelId, size: 3, current: 1, operator: userId() })
+  read<Paged<CounsellorRecord>>('/doctor/app/queryByLabel', { caseLabelId, size: 3, current: 1, operator: ownId('') })
 export const queryTopicCounsellors = (caseLabelId: string, size?: number) =>
-  read<CounsellorRecord[]>('/doctor/app/getlabelDoctors', { caseLabelId, operator: userId(), size })
+  read<CounsellorRecord[]>('/doctor/app/getlabelDoctors', { caseLabelId, operator: ownId(''), size })
 export const queryCounsellorTopics = (doctorId: string) =>
-  read<CareTopic[]>('/doctor/app/getExpertLabel', { operator: userId(), doctorId })
+  read<CareTopic[]>('/doctor/app/getExpertLabel', { operator: ownId(''), doctorId })
 
 export const addCareConsultation = (concern: Concern, loading?: string) =>
-  write<{ consultingCaseId: string }>(
+  send<{ consultingCaseId: string }>(
     '/consultingServiceCase/app/addInfo',
-    { initiator: userId(), ...concern },
+    { initiator: ownId(''), ...concern },
     loading,
   )
 export const addCareQuestion = (concern: Concern) =>
-  write<{ putQuestionCaseId: string }>(
+  send<{ putQuestionCaseId: string }>(
     '/putQuestionCase/app/putToQuestion',
-    { initiator: userId(), ...concern },
+    { initiator: ownId(''), ...concern },
     '正在发布...',
   )

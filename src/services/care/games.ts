@@ -1,4 +1,5 @@
-import { userId, type Paged } from '../consulting'
+import type { Paged } from '../consulting'
+import { ownId } from '../sso'
 import { read } from './consultations'
 
 export interface Game {
@@ -14,4 +15,4 @@ export interface Game {
 
 /** `type` 0 asks for all categories. */
 export const queryGames = (type: number, current: number) =>
-  read<Paged<Game>>('/game/queryByPage', { operator: userId(), type, current, size: 10 })
+  read<Paged<Game>>('/game/queryByPage', { operator: ownId(''), type, current, size: 10 })

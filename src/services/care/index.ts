@@ -1,22 +1,14 @@
-import { clientsFor, quietly } from '@/common/http'
-import { storage } from '@/kit'
+import { callsTo } from '@/common/http'
 import type { CaseUser, CaseUserOf } from '../law'
+import { ownId } from '../sso'
 
-const { $http2 } = clientsFor(0)
-
-const operator = () => storage.get('userId')
+const { read, send } = callsTo('/api/psy', 0)
 
 /** Comes before the care pages. Code 0 done; 1 or 10000: not logged in. */
-export const registerCareUser = () => $http2.post('/api/psy/userServer/app/registerUser', { operator: operator() })
+export const registerCareUser = () => send('/userServer/app/registerUser', { operator: ownId() })
 /** Code 0 for a counsellor of the care service. */
-export const checkDoctor = () =>
-  $http2.post<{ doctorId: string }>('/api/psy/doctor/app/checkDoctor', { operator: operator() })
+export const checkDoctor = () => send<{ doctorId: string }>('/doctor/app/checkDoctor', { operator: ownId() })
 
-export const queryCareUser = (id: string) =>
-  $http2.post<CaseUser[]>('/api/psy/userServer/getUserInfo', { ids: id, operator: operator() }, quietly)
+export const queryCareUser = (id: string) => read<CaseUser[]>('/userServer/getUserInfo', { ids: id, operator: ownId() })
 export const queryCareCaseUsers = (caseIds: string[]) =>
-  $http2.post<CaseUserOf[]>(
-    '/api/psy/consultingServiceCase/v2/queryUserInfoByCaseIds',
-    { caseIds: caseIds.join(',') },
-    quietly,
-  )
+  read<CaseUserOf[]>('/consultingServiceCase/v2/queryUserInfoByCaseIds', { caseIds: caseIds.join(',') })

@@ -1,5 +1,6 @@
-import { userId, type Paged } from '../consulting'
-import { read, write } from './consultations'
+import type { Paged } from '../consulting'
+import { ownId } from '../sso'
+import { read, send } from './consultations'
 
 export interface SelfTestQuestion {
   id: string
@@ -26,12 +27,12 @@ export interface SelfTestScore {
 export type SelfTestRecord = SelfTestScore & { id: string; createTime: string }
 
 export const querySelfTest = (type: number) =>
-  read<Paged<SelfTestQuestion>>('/question/queryByPage', { operator: userId(), type, page: 1, size: 1000 })
+  read<Paged<SelfTestQuestion>>('/question/queryByPage', { operator: ownId(''), type, page: 1, size: 1000 })
 
 /** The service does the scoring. */
 export const submitSelfTest = (type: number, answers: SelfTestAnswer[]) =>
-  write<SelfTestScore>('/userQuestionScore/addInfo', { operator: userId(), type, answers }, '正在提交...')
+  send<SelfTestScore>('/userQuestionScore/addInfo', { operator: ownId(''), type, answers }, '正在提交...')
 
 /** Those of both scales. */
 export const querySelfTestRecords = (current: number) =>
-  read<Paged<SelfTestRecord>>('/userQuestionScore/queryByPage', { operator: userId(), type: 0, current, size: 10 })
+  read<Paged<SelfTestRecord>>('/userQuestionScore/queryByPage', { operator: ownId(''), type: 0, current, size: 10 })

@@ -1,6 +1,7 @@
-import { clientsFor, quietly } from '@/common/http'
+import { callsTo, clientsFor } from '@/common/http'
 import { storage } from '@/kit'
 import type { CaseUser } from '../law'
+import { ownId } from '../sso'
 import type {
   CaseEvaluation,
   CaseType,
@@ -23,16 +24,7 @@ declare module '@/kit/storage' {
   }
 }
 
-const { $http, $http2 } = clientsFor(0)
-
-export const userId = () => storage.get('userId') ?? ''
-
-/** The two ways to call a service: `read` leaves the waiting to the page's skeleton, `write` covers the page. */
-export const callsTo = (base: string) => ({
-  read: <Data>(path: string, body: object) => $http2.post<Data>(base + path, body, quietly),
-  write: <Data = unknown>(path: string, body: object, loading?: string) =>
-    $http2.post<Data>(base + path, body, { custom: { loading } }),
-})
+const { $http } = clientsFor(0)
 
 /** What the two services name differently. */
 interface Wording {
@@ -46,26 +38,26 @@ interface Wording {
 /** The operations that the legal service and the care service share. */
 export function consultingCalls<Who extends Expert, Answer extends QuestionReply>(wording: Wording) {
   const { base, expertKey, officeKey, paths } = wording
-  const { read, write } = callsTo(base)
+  const { read, send } = callsTo(base, 0)
   const expertId = () => storage.get(expertKey) ?? ''
   const listFor =
-    <Row>(operator: () => string, path: string) =>
+    <Row>(operator: () => string | undefined, path: string) =>
     (status: number, current: number) =>
       read<Paged<Row>>(path, { operator: operator(), status, current, size: 10 })
 
   return {
     /** The id under which the logged-in expert works; empty for everybody else. */
     expertId,
-    queryUser: (id = userId()) => read<CaseUser[]>('/userServer/getUserInfo', { operator: userId(), ids: id }),
+    queryUser: (id = ownId('')) => read<CaseUser[]>('/userServer/getUserInfo', { operator: ownId(''), ids: id }),
     /** 0 all; the legal service also knows 1 for consultations and 2 for aid. */
     queryCaseTypes: (range: 0 | 1 | 2) => read<CaseType[]>(paths.caseTypes, { range }),
     queryDictionary: (sn: string, sequence?: number | string) =>
-      read<DictionaryItem[]>('/dictionaryItem/getElemsBySn', { operator: userId(), sn, sequence }),
+      read<DictionaryItem[]>('/dictionaryItem/getElemsBySn', { operator: ownId(''), sn, sequence }),
     uploadFile: (file: Blob) => $http.upload<{ fileId: string }>(`${base}/fileInfo/fileUpload`, { file, name: 'file' }),
 
     queryExpert: (id: string) => read<Who>(paths.expert, { id }),
     /** `change` joins the stored expert's `id`; most editors also name the `operator`. */
-    modifyExpert: (change: ExpertChange) => write(paths.modifyExpert, { id: expertId(), ...change }),
+    modifyExpert: (change: ExpertChange) => send(paths.modifyExpert, { id: expertId(), ...change }),
     queryOffice: (id: string) => read<{ intro: string }>(paths.office, { id }),
     queryReviews: ({ id, officeId }: Pick<Expert, 'id' | 'officeId'>, paging: object = {}) =>
       read<Paged<Review>>('/caseEvaluate/app/queryByPage', {
@@ -75,12 +67,12 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
         ...paging,
       }),
 
-    /** The member's: 1 all, 2 ended, 3 going on. */
-    queryMyCases: listFor<ConsultingCase>(userId, '/consultingServiceCase/app/queryListByPage'),
-    /** The expert's: 0 all, 3 going on, 4 ended. */
+    /** The member's, by an `OwnCaseFilter`. */
+    queryMyCases: listFor<ConsultingCase>(() => ownId(''), '/consultingServiceCase/app/queryListByPage'),
+    /** The expert's, by a `CaseStatus`. */
     queryExpertCases: listFor<ConsultingCase>(expertId, paths.expertCases),
     queryCase: (caseId: string) =>
-      read<ConsultingCase | null>('/consultingServiceCase/detail', { operator: userId(), caseId }),
+      read<ConsultingCase | null>('/consultingServiceCase/detail', { operator: ownId(''), caseId }),
     queryCaseDays: () => read<DayCounts[]>('/statistics/app/daysForConsultingCase', { operator: expertId() }),
 
     /** `result` is 1, or true, once there is an evaluation. */
@@ -88,12 +80,12 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
       read<{ result: number | boolean }>('/caseEvaluate/app/isEvaluated', { caseId }),
     queryEvaluation: (caseId: string) => read<CaseEvaluation>('/caseEvaluate/queryDetail', { caseId }),
     evaluateCase: (caseId: string, evaluation: CaseEvaluation, isAid = false) =>
-      write(
+      send(
         '/caseEvaluate/app/evaluateCase',
         {
           [isAid ? 'assistanceCaseId' : 'consultingCaseId']: caseId,
           ...evaluation,
-          reviewers: userId(),
+          reviewers: ownId(''),
           // The service wants the case once more under this name.
           lawyer_id: caseId,
         },
@@ -101,17 +93,17 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
       ),
 
     /** The member's: 0 all, 1 answered, 2 unanswered. */
-    queryMyQuestions: listFor<QuestionCase>(userId, '/putQuestionCase/app/queryListByPage'),
+    queryMyQuestions: listFor<QuestionCase>(() => ownId(''), '/putQuestionCase/app/queryListByPage'),
     /** What waits for the expert's answer. */
     queryOpenQuestions: (current: number) => listFor<QuestionCase>(expertId, paths.openQuestions)(1, current),
     /** The expert's records, by the tab's position. */
     queryQuestionRecords: listFor<QuestionCase>(expertId, '/putQuestionCase/app/queryQuestionRecord'),
     /** A lawyer asks under the lawyer's id, everybody else as the user. */
-    queryQuestion: (caseId: string, operator = userId()) =>
+    queryQuestion: (caseId: string, operator = ownId('')) =>
       read<QuestionCase>('/putQuestionCase/queryDetail', { operator, caseId }),
     queryReplies: (caseId: string, current: number) =>
       read<Paged<Answer>>('/putQuestionCaseReply/app/queryByCaseId', {
-        operator: userId(),
+        operator: ownId(''),
         caseId,
         replyStatus: 0,
         current,
@@ -119,8 +111,8 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
       }),
     /** The answers to all of the member's questions. */
     queryMyReplies: (current: number) =>
-      read<Paged<Answer>>('/putQuestionCaseReply/app/queryAllReply', { operator: userId(), current, size: 10 }),
-    replyToQuestion: (caseId: string, context: string) => write(paths.reply, { operator: expertId(), caseId, context }),
+      read<Paged<Answer>>('/putQuestionCaseReply/app/queryAllReply', { operator: ownId(''), current, size: 10 }),
+    replyToQuestion: (caseId: string, context: string) => send(paths.reply, { operator: expertId(), caseId, context }),
   }
 }
 

@@ -1,4 +1,4 @@
-import { clientsFor, dataOf, getTokenStorage, quietly, whateverCode } from '@/common/http'
+import { callsTo, clientsFor, dataOf, getTokenStorage, quietly, whateverCode } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import type {
@@ -18,9 +18,9 @@ import type {
 
 export type * from './records'
 
-const { $http, $http2 } = clientsFor(0)
-
 const register = serverConfig.serverurlTkz
+const { $http } = clientsFor(0)
+const { read, send } = callsTo(register, 0)
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
 export const queryProgress = (actType: ActType) =>
@@ -28,12 +28,11 @@ export const queryProgress = (actType: ActType) =>
     register + (actType === 1 ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
     member(),
   )
-export const queryGrant = () => $http2.post<Grant>(`${register}/povertyRegisterStudent/queryone`, member(), quietly)
+export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())
 
-export const querySignatures = (registerId: string) =>
-  $http2.post<SignatureState>(`${register}/povertyregister/signList`, { registerId })
+export const querySignatures = (registerId: string) => send<SignatureState>('/povertyregister/signList', { registerId })
 export const submitSignatures = (registerId: string, actType: ActType) =>
-  $http2.post(`${register}/povertyregister/signSub`, { registerId, actType })
+  send('/povertyregister/signSub', { registerId, actType })
 export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: string, actType?: ActType) =>
   $http.upload(`${register}/povertyregister/${kind}File`, {
     ...quietly,
@@ -42,24 +41,23 @@ export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: stri
     formData: { registerId, ...(actType && { actType: String(actType) }) },
   })
 
+const documents = callsTo('/api/poverty', 0)
 /** A prepared document counts whatever code it comes with. */
-const queryDocument = <Data>(path: string, body: object) => whateverCode($http2.post<Data>(path, body, quietly))
+const queryDocument = <Data>(path: string, body: object) => whateverCode(documents.read<Data>(path, body))
 
 export const queryPromise = (registerId: string) =>
-  queryDocument<PromiseRecord>('/api/poverty/povertyregisterpromise/queryone', { registerId })
+  queryDocument<PromiseRecord>('/povertyregisterpromise/queryone', { registerId })
 export const queryAccounting = (registerId: string) =>
-  queryDocument<AccountingRecord>('/api/poverty/povertyregistercal/queryoneforupdate', { registerId, actType: 'app' })
+  queryDocument<AccountingRecord>('/povertyregistercal/queryoneforupdate', { registerId, actType: 'app' })
 export const queryArchives = (registerId: string) =>
-  queryDocument<ArchivesRecord>('/api/poverty/povertyRegisterArchives/queryone', { registerId })
+  queryDocument<ArchivesRecord>('/povertyRegisterArchives/queryone', { registerId })
 export const queryVisit = (registerId: string) =>
-  queryDocument<InquireRecord>('/api/poverty/povertyregisterinquire/queryone', { registerId })
+  queryDocument<InquireRecord>('/povertyregisterinquire/queryone', { registerId })
 
 /** The service answers one record for each name, in the order in which they were asked for. */
 export async function fetchVisitDictionaries(): Promise<VisitDictionaries> {
   const body = { sn: 'relation,houseType,houseArea' }
-  const lists = await dataOf(
-    $http2.post<Partial<VisitDictionaries>[] | null>(`${register}/povertyregisterinquire/query`, body, quietly),
-  )
+  const lists = await dataOf(read<Partial<VisitDictionaries>[] | null>('/povertyregisterinquire/query', body))
   return {
     relation: lists?.[0]?.relation ?? [],
     houseType: lists?.[1]?.houseType ?? [],
@@ -68,12 +66,12 @@ export async function fetchVisitDictionaries(): Promise<VisitDictionaries> {
 }
 
 export const querySurveyorRole = () =>
-  $http2.post<{ isInvestigate: number } | null>('/sso/ssoUser/queryBackUserInvestigativeRole', {
+  callsTo('/sso/ssoUser', 0).send<{ isInvestigate: number } | null>('/queryBackUserInvestigativeRole', {
     token: getTokenStorage(),
   })
 export const queryAssignments = () =>
   $http.post<SurveyAssignment[]>(`${register}/povertyRegisterInvestigate/selectByUser`, member(), quietly)
 export const querySurvey = (registerId: string) =>
-  $http2.post<InquireRecord>(`${register}/povertyregisterinquire/queryone`, { registerId }, quietly)
+  read<InquireRecord>('/povertyregisterinquire/queryone', { registerId })
 export const submitSurvey = (file: Blob, formData: SurveyAnswers) =>
   $http.upload(`${register}/povertyregisterinquire/investigatortosubmit`, { ...quietly, file, name: 'file', formData })

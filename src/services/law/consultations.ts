@@ -1,5 +1,6 @@
-import { userId, type ConsultingCase, type LawyerRecord, type Paged, type Scores } from '../consulting'
-import { read, write, type ActionLevel, type LegalNotice } from './shared'
+import type { ConsultingCase, LawyerRecord, Paged, Scores } from '../consulting'
+import { ownId } from '../sso'
+import { read, send, type ActionLevel, type LegalNotice } from './shared'
 
 /** One of the people of a consultation: the member has a `userName`, a lawyer the other fields. */
 export interface CaseParticipant {
@@ -19,7 +20,7 @@ export interface LawyerEvaluation extends Scores {
 
 /** The member's verdict on a consultation, lawyer by lawyer. */
 export interface GroupEvaluation {
-  /** 1 solved, 2 unsolved. */
+  /** A `CaseStatus`. */
   caseStatus: number
   eles: (LawyerEvaluation & { lawyerName: string; lawyerheadImg: string | null })[]
 }
@@ -37,69 +38,70 @@ export interface Publicity {
 export interface Matter {
   caseLabelId: string
   context: string
-  /** 1 anonymous, 2 named. */
+  /** An `Asker`. */
   anonymous: number
   fileIds: string
 }
 
-export const queryPublicity = () => read<Paged<Publicity>>('/publicityMap/queryByPage', { operator: userId(), size: 5 })
+export const queryPublicity = () =>
+  read<Paged<Publicity>>('/publicityMap/queryByPage', { operator: ownId(''), size: 5 })
 /** The notice centre asks for `type` 0, the tabbed message pages for none. */
 export const queryMemberNotices = (current: number, type?: 0) =>
-  read<Paged<LegalNotice>>('/news/app/getNewsList', { operator: userId(), current, size: 10, type })
+  read<Paged<LegalNotice>>('/news/app/getNewsList', { operator: ownId(''), current, size: 10, type })
 
 /** Whether the member may consult at all now. */
-export const checkModuleSetting = () => write('/moduleSetting/checkModuleSetting', { moduleType: 1 }, '查询中...')
+export const checkModuleSetting = () => send('/moduleSetting/checkModuleSetting', { moduleType: 1 }, '查询中...')
 /** The member's open consultation; null or empty without one. */
 export const queryMyOpenCase = () =>
-  write<ConsultingCase | null | ''>('/consultingServiceCase/v2/queryDoingCase', { operator: userId() }, '查询中...')
+  send<ConsultingCase | null | ''>('/consultingServiceCase/v2/queryDoingCase', { operator: ownId('') }, '查询中...')
 export const queryConsultingLevels = () =>
-  read<ActionLevel[]>('/consultingServiceCase/v2/activiLevel', { operator: userId() })
+  read<ActionLevel[]>('/consultingServiceCase/v2/activiLevel', { operator: ownId('') })
 
 /** The three who suit a question best. */
 export const matchLawyers = (caseLabelId: string) =>
-  write<LawyerRecord[]>(
+  send<LawyerRecord[]>(
     '/lawyer/v2/app/getlabelLawyers',
-    { operator: userId(), caseLabelId, size: 3, caseType: 3 },
+    { operator: ownId(''), caseLabelId, size: 3, caseType: 3 },
     '正在匹配律师...',
   )
 export const queryLabelLawyers = (caseLabelId: string) =>
-  read<LawyerRecord[]>('/lawyer/app/getlabelLawyers', { caseLabelId, operator: userId() })
+  read<LawyerRecord[]>('/lawyer/app/getlabelLawyers', { caseLabelId, operator: ownId('') })
 /** The lawyer behind a user id, the caller's own unless told. */
-export const queryLawyerByUser = (operator = userId()) =>
+export const queryLawyerByUser = (operator = ownId('')) =>
   read<LawyerRecord>('/lawyer/app/queryLawyerInfoByUserId', { operator })
 
 /** `tids` are the user ids of the case's lawyers, as a list or joined by commas. */
 export const addConsultation = (matter: Matter, actionLevel?: ActionLevel['value']) =>
-  write<{ sid: string; tids: string | string[] }>(
+  send<{ sid: string; tids: string | string[] }>(
     '/consultingServiceCase/v2/app/addInfo',
-    { initiator: userId(), ...matter, actionLevel },
+    { initiator: ownId(''), ...matter, actionLevel },
     '发起咨询案件...',
   )
 export const addQuestion = (matter: Matter, lawyerIds: string) =>
-  write<{ putQuestionCaseId: string }>(
+  send<{ putQuestionCaseId: string }>(
     '/putQuestionCase/v2/app/addQuestion',
-    { initiator: userId(), ...matter, lawyerIds },
+    { initiator: ownId(''), ...matter, lawyerIds },
     '正在发布案件...',
   )
 
 /** With `replyStatus` 2 only those lawyers who have written. */
 export const queryParticipants = (caseId?: string, replyStatus?: 2) =>
   read<CaseParticipant[]>('/consultingServiceObjectCollection/v2/queryLawyers', {
-    operator: userId(),
+    operator: ownId(''),
     caseId,
     replyStatus,
   })
 /** 1 once a lawyer has written. */
 export const queryHasReply = (caseId: string) =>
-  write<number>('/consultingServiceObjectCollection/v2/isReplay', { operator: userId(), caseId }, '查询中...')
+  send<number>('/consultingServiceObjectCollection/v2/isReplay', { operator: ownId(''), caseId }, '查询中...')
 export const finishCase = (caseId: string) =>
-  write('/consultingServiceCase/v2/app/finishCase', { operator: userId(), caseId }, '正在结束案件...')
+  send('/consultingServiceCase/v2/app/finishCase', { operator: ownId(''), caseId }, '正在结束案件...')
 
 /** Also ends the consultation. */
 export const evaluateLawyers = (consultingCaseId: string, status: number, elems: LawyerEvaluation[]) =>
-  write('/caseEvaluate/v2/app/evaluateCase', { consultingCaseId, status, reviewers: userId(), elems }, '提交中...')
+  send('/caseEvaluate/v2/app/evaluateCase', { consultingCaseId, status, reviewers: ownId(''), elems }, '提交中...')
 export const queryIsGroupEvaluated = (caseId: string) =>
-  write<{ result: number }>('/caseEvaluate/v2/app/isEvaluated', { caseId }, '查询中...')
+  send<{ result: number }>('/caseEvaluate/v2/app/isEvaluated', { caseId }, '查询中...')
 /** A lawyer also names their own id. */
 export const queryGroupEvaluation = (caseId: string, lawyerId?: string) =>
-  read<GroupEvaluation>('/caseEvaluate/v2/queryDetail', { caseId, operator: userId(), lawyerId })
+  read<GroupEvaluation>('/caseEvaluate/v2/queryDetail', { caseId, operator: ownId(''), lawyerId })

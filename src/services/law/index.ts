@@ -1,7 +1,7 @@
-import { clientsFor, quietly } from '@/common/http'
-import { storage } from '@/kit'
+import { callsTo } from '@/common/http'
+import { ownId } from '../sso'
 
-const { $http2 } = clientsFor(0)
+const { read, send } = callsTo('/api/law', 0)
 
 /** The other side of a consultation, as the chats show them. */
 export interface CaseUser {
@@ -10,22 +10,14 @@ export interface CaseUser {
 }
 export type CaseUserOf = CaseUser & { caseId: string }
 
-const operator = () => storage.get('userId')
-
 /** Comes before the legal pages. Code 0 done; 1 or 10000: not logged in. */
-export const registerLawUser = () => $http2.post('/api/law/userServer/app/registerUser', { operator: operator() })
+export const registerLawUser = () => send('/userServer/app/registerUser', { operator: ownId() })
 /** Code 1 for whoever is no lawyer of the legal service. */
-export const checkLawyer = () =>
-  $http2.post<{ lawyerId?: string } | null>('/api/law/lawyer/app/checkLawyer', { operator: operator() })
+export const checkLawyer = () => send<{ lawyerId?: string } | null>('/lawyer/app/checkLawyer', { operator: ownId() })
 
 /** Tells that the member is still in the consultation. */
-export const sendCaseHeartbeat = (caseId: string) =>
-  $http2.post('/api/law/consultingServiceCase/v2/app/heartbeat', { caseId }, quietly)
+export const sendCaseHeartbeat = (caseId: string) => read('/consultingServiceCase/v2/app/heartbeat', { caseId })
 export const queryLawCaseUser = (caseId: string) =>
-  $http2.post<CaseUser>('/api/law/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId }, quietly)
+  read<CaseUser>('/consultingServiceCase/v2/queryUserInfoByCaseId', { caseId })
 export const queryLawCaseUsers = (caseIds: string[]) =>
-  $http2.post<CaseUserOf[]>(
-    '/api/law/consultingServiceCase/v2/queryUserInfoByCaseIds',
-    { caseIds: caseIds.join(',') },
-    quietly,
-  )
+  read<CaseUserOf[]>('/consultingServiceCase/v2/queryUserInfoByCaseIds', { caseIds: caseIds.join(',') })

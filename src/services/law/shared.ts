@@ -1,10 +1,10 @@
-import { clientsFor, quietly } from '@/common/http'
-import { callsTo, consultingCalls, type CaseFile, type LawyerRecord, type LawyerReply } from '../consulting'
+import { callsTo, clientsFor, quietly } from '@/common/http'
+import { consultingCalls, type CaseFile, type LawyerRecord, type LawyerReply } from '../consulting'
 
 const base = '/api/law'
 const { $http, $http2 } = clientsFor(0)
 
-export const { read, write } = callsTo(base)
+export const { read, send } = callsTo(base, 0)
 
 /** What the legal service does as the care service does. */
 export const lawService = consultingCalls<LawyerRecord, LawyerReply>({
@@ -34,7 +34,7 @@ export interface LegalNotice {
   content: string
   createTime: string
   updateTime: string | null
-  /** 2 unread. */
+  /** A `NoticeStatus`. */
   status: number
   /** The aid case. */
   relationId: string

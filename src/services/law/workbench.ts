@@ -1,7 +1,8 @@
-import { userId, type ConsultingCase, type DayCounts, type LawyerReply, type Paged } from '../consulting'
+import type { ConsultingCase, DayCounts, LawyerReply, Paged } from '../consulting'
+import { ownId } from '../sso'
 import type { CaseUser } from '.'
 import type { AssistanceCase } from './aid'
-import { lawService, read, write, type LegalNotice } from './shared'
+import { lawService, read, send, type LegalNotice } from './shared'
 
 /** A lawyer's work in one month or year. */
 export interface WorkReport {
@@ -17,7 +18,7 @@ export interface WorkReport {
 const lawyerId = lawService.expertId
 
 /** Code 1 while the profile is incomplete; `msg` says what is missing. */
-export const checkLawyerInfo = () => read('/lawyer/app/checkLawyerInfo', { operator: userId() })
+export const checkLawyerInfo = () => read('/lawyer/app/checkLawyerInfo', { operator: ownId('') })
 
 export const queryLawyerNotices = (current: number) =>
   read<Paged<LegalNotice>>('/news/app/getNewsList', { operator: lawyerId(), status: 0, current, size: 10 })
@@ -26,7 +27,7 @@ export const markNoticeRead = (newsIds?: string) => read('/news/app/read', { new
 export const queryCaseMembers = (caseIds: string[]) =>
   read<(CaseUser & { userId: string })[]>('/userServer/v2/acquireCaseUserInfo', {
     caseIds: caseIds.join(','),
-    operator: userId(),
+    operator: ownId(''),
   })
 /** The member's open consultation with this lawyer; null or empty without one. */
 export const queryOpenCaseOf = (memberId: string | undefined, caseId?: string) =>
@@ -38,12 +39,12 @@ export const queryOpenCaseOf = (memberId: string | undefined, caseId?: string) =
   })
 /** Ends the consultation, with or without a ban of its member. */
 export const endConsultation = ({ id, createUser }: ConsultingCase, cause: string, banned: boolean) =>
-  write('/temporaryBlacklist/addInfo', {
+  send('/temporaryBlacklist/addInfo', {
     banned,
     userId: createUser,
-    operatorId: userId(),
+    operatorId: ownId(''),
     cause,
-    operator: userId(),
+    operator: ownId(''),
     realtionId: id,
   })
 
@@ -51,7 +52,6 @@ export const endConsultation = ({ id, createUser }: ConsultingCase, cause: strin
 export const queryReplyRecord = (caseId: string, status: 1 | 2) =>
   read<LawyerReply[]>('/putQuestionCaseReply/app/replyRecord', { operator: lawyerId(), caseId, status })
 
-/** 0 all, 4 going on, 5 finished. */
 export const queryLawyerAid = (status: number, current: number) =>
   read<Paged<AssistanceCase>>('/assistanceCase/app/queryLawyerList', {
     operator: lawyerId(),

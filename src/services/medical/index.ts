@@ -1,4 +1,4 @@
-import { asJson, clientsFor, getTokenStorage, quietly, whateverCode } from '@/common/http'
+import { asJson, callsTo, clientsFor, getTokenStorage, quietly, whateverCode } from '@/common/http'
 import { smallClient } from '@/common/http/small'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
@@ -14,31 +14,29 @@ import type {
 
 export type * from './records'
 
-const { $http, $http2, direct, judge } = clientsFor(0)
-
 const medical = '/passLaborweb/api/medical'
+const { $http, direct, judge } = clientsFor(0)
+const { send } = callsTo(medical, 0)
+/** The member's records have another address. */
+const records = callsTo('/api/medical', 0)
+
 const header = () => ({ ...asJson.header, token: getTokenStorage() })
 const post = <Data>(path: string, data: object = {}) =>
   direct<Data>({ url: serverConfig.serverUrl2 + medical + path, method: 'POST', header: header(), data })
 
 /** The periods on offer, joined by ",". */
 export const queryPeriods = (loading?: string) =>
-  $http2.post<string | null>(`${medical}/tCompensatePut/queryBcqcByNeweTime`, undefined, { custom: { loading } })
+  send<string | null>('/tCompensatePut/queryBcqcByNeweTime', undefined, loading)
 
-const queryRecordPage = <Count>(page: Count, size: Count, settings: object) =>
-  whateverCode(
-    $http2.post<{ content: CompensationRow[] } | null>(
-      '/api/medical/tCompensatePutApp/queryPageByApply',
-      { page, size, idCard: storage.get('idCard') ?? '' },
-      settings,
-    ),
-  )
-export const queryFirstRecords = () => queryRecordPage(1, 10, { custom: { loading: '请稍后' } })
-export const queryRecords = (page: number) => queryRecordPage(String(page), '10', quietly)
+const recordPage = '/tCompensatePutApp/queryPageByApply'
+const ownIdCard = () => ({ idCard: storage.get('idCard') ?? '' })
+type RecordPage = { content: CompensationRow[] } | null
+export const queryFirstRecords = () =>
+  whateverCode(records.send<RecordPage>(recordPage, { page: 1, size: 10, ...ownIdCard() }, '请稍后'))
+export const queryRecords = (page: number) =>
+  whateverCode(records.read<RecordPage>(recordPage, { page: String(page), size: '10', ...ownIdCard() }))
 export const queryCompensation = (id: string) =>
-  whateverCode(
-    $http2.post<{ tCompensatePut?: Compensation } | null>('/api/medical/tCompensatePut/queryById/', { id }, quietly),
-  )
+  whateverCode(records.read<{ tCompensatePut?: Compensation } | null>('/tCompensatePut/queryById/', { id }))
 
 /** Answers the address of the document. */
 export const makeReport = (id: string) => post<string>('/CompensatePutReport/btnPutReportAppPDF', { id })
@@ -55,11 +53,7 @@ export const uploadClaimPicture = (file: Blob, relationType: RelationType, onPro
 
 /** Refused when the member may not claim; otherwise the claim as far as the service knows it. */
 export const queryHospitalClaim = (SFZH: string, bcqc: string | null, loading?: string) =>
-  $http2.post<Partial<HospitalClaim> | null>(
-    `${medical}/tYbCompensatePut/IsMemberOrInsuredUser`,
-    { SFZH, bcqc },
-    { custom: { loading } },
-  )
+  send<Partial<HospitalClaim> | null>('/tYbCompensatePut/IsMemberOrInsuredUser', { SFZH, bcqc }, loading)
 
 const postSmall = <Data>(operation: string, body: object) =>
   judge<Data>(smallClient.post(`${medical}/tYbCompensatePut/${operation}`, { type: 'dabing', header: header() }, body))
