@@ -1,3 +1,4 @@
+import { ReviewStatus } from '../../../src/services/union/codes'
 import type { LegalPersonRecord, Review, UnitSetupRecord } from '../../../src/services/union'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
@@ -5,7 +6,7 @@ import type { Person, Town } from '../../town'
 import { unions } from '../../unions'
 import { callingMember, filledFields, reviewTime } from './office'
 
-const [approved, waiting] = [1, 2]
+const { approved, waiting } = ReviewStatus
 const approvedAt = (days: number): Review => ({
   status: approved,
   submitTime: timeText(days - 1),

@@ -1,4 +1,5 @@
 import type { LetterRecord } from '../../../src/services/union'
+import { LetterAccess, LetterStatus } from '../../../src/services/union/codes'
 import { wordOf } from '../../dictionaries'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
@@ -6,8 +7,8 @@ import type { Person, Town } from '../../town'
 import { callingMember, filledFields, reviewTime } from './office'
 import { sampleLetters } from './samples'
 
-const [underReview, refused, awaitingReply, replied] = [1, 2, 3, 4]
-const [published, unpublished] = [0, 1]
+const { inReview, refused, awaitingReply, replied } = LetterStatus
+const { published, unpublished } = LetterAccess
 const shortestLetter = 10
 const tooShort = '来信内容过于简略，请写明具体情况和您的诉求后重新提交。'
 
@@ -73,7 +74,7 @@ export function letters(town: Town) {
       letterTypeText: '',
       createTime: timeText(),
       isOpen: earlier?.letter.isOpen ?? unpublished,
-      status: underReview,
+      status: inReview,
     }
     if (earlier) box.splice(box.indexOf(earlier), 1)
     box.unshift({ writer, letter })

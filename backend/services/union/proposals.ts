@@ -1,4 +1,5 @@
 import type { MemberFlags, ProposalDetail, ProposalRecord, StaffInfo, UnionLevel } from '../../../src/services/union'
+import { ProposalKind, ProposalStatus } from '../../../src/services/union/codes'
 import type { Member } from '../../members'
 import { answerPage, caller, ok, refuse, service } from '../../service'
 import { dayText } from '../../time'
@@ -7,8 +8,8 @@ import { temporaryUnions, unions } from '../../unions'
 import { callingMember, filledFields, reviewTime } from './office'
 import { sampleProposals } from './samples'
 
-const [pending, handled] = [1, 2]
-const [proposal, opinion] = [1, 2]
+const { pending, handled } = ProposalStatus
+const { proposal, opinion } = ProposalKind
 
 /** Who sits on a union's committee. A seat doesn't move along to another union. */
 const seats = [

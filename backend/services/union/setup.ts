@@ -1,5 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import type { KnownUnit, UnionSetupApplication } from '../../../src/services/union'
+import { SetupStatus } from '../../../src/services/union/codes'
 import { wordOf } from '../../dictionaries'
 import { districts } from '../../districts'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
@@ -7,7 +8,7 @@ import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
 import { filledFields, reviewTime } from './office'
 
-const [waiting, approved, refused, saved, revoked] = [1, 2, 3, 4, 5]
+const { waiting, approved, refused, saved, revoked } = SetupStatus
 const fewestStaff = 5
 const homeCity = { provinceCode: '94', cityCode: '9403' }
 

@@ -1,4 +1,5 @@
 import type { TransferRecord } from '../../../src/services/union'
+import { TransferStatus } from '../../../src/services/union/codes'
 import type { Member } from '../../members'
 import { answerPage, caller, ok, refuse, service } from '../../service'
 import { timeText } from '../../time'
@@ -6,7 +7,7 @@ import type { Town } from '../../town'
 import { unions } from '../../unions'
 import { callingMember, reviewTime } from './office'
 
-const [waiting, approved, refused] = [1, 2, 5]
+const { waiting, approved, refused } = TransferStatus
 /** Shows how a refusal looks: this unit takes nobody, all others take everybody. */
 const closedUnit = { laborName: '港口装卸工会', unitName: '北港集装箱码头' }
 const notOnRoll = '转入单位的职工名册中还没有您的名字，请办好入职手续后再申请'

@@ -5,6 +5,8 @@ import {
   queryLegalPersonRecords,
   queryTransfers,
   queryUnitSetupRecords,
+  ReviewStatus,
+  TransferStatus,
   type LegalPersonRecord,
   type TransferRecord,
   type UnitSetupRecord,
@@ -69,9 +71,9 @@ export const transfers: ApplicationKind<TransferRecord> = {
       remark: `拒绝理由： ${applyResultInfo ?? ''}`,
     })
     return {
-      1: { percent: 50, steps: [submitted, waiting] },
-      2: { percent: 100, steps: [submitted, approved] },
-      5: { percent: 0, steps: [submitted, refused] },
+      [TransferStatus.waiting]: { percent: 50, steps: [submitted, waiting] },
+      [TransferStatus.approved]: { percent: 100, steps: [submitted, approved] },
+      [TransferStatus.refused]: { percent: 0, steps: [submitted, refused] },
     }[Number(applyStatus)]
   },
   noneText: '您还没有转会记录哦！',
@@ -86,8 +88,8 @@ export const legalPersons: ApplicationKind<LegalPersonRecord> = {
     const submitted = (title: string) => step(IconApplicant, title, submitTime, '法人资格办理已提交')
     const approved = step(IconApproved, '法人资格办理审批', dealTime, '已审批通过')
     return {
-      1: { percent: 100, steps: [submitted('法人资格办理提交'), approved] },
-      2: { percent: 50, steps: [submitted('法人资格办理申请提交'), awaited] },
+      [ReviewStatus.approved]: { percent: 100, steps: [submitted('法人资格办理提交'), approved] },
+      [ReviewStatus.waiting]: { percent: 50, steps: [submitted('法人资格办理申请提交'), awaited] },
     }[Number(status)]
   },
   noneText: '您还没有法人资格办理申请记录哦！',
@@ -107,8 +109,8 @@ export const unitSetups: ApplicationKind<UnitSetupRecord> = {
     const submitted = step(IconApplicant, '建会申请提交', submitTime, '建会申请已提交')
     const approved = step(IconApproved, '所属工会审批', dealTime, '已审批通过，成功建会')
     return {
-      1: { percent: 100, steps: [submitted, approved] },
-      2: { percent: 50, steps: [submitted, awaited] },
+      [ReviewStatus.approved]: { percent: 100, steps: [submitted, approved] },
+      [ReviewStatus.waiting]: { percent: 50, steps: [submitted, awaited] },
     }[Number(status)]
   },
   noneText: '您还没有申请建会哦！',

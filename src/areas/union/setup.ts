@@ -2,7 +2,13 @@ import { accepted } from '@/common/http'
 import { regions } from '@/components/form/regions'
 import { pathOf } from '@/components/form/rows'
 import { ask, defineEvent, openPage, topPage } from '@/kit'
-import { revocation, type MemberDictionaryItem, type SetupSheet, type UnionSetupApplication } from '@/services/union'
+import {
+  revocation,
+  SetupStatus,
+  type MemberDictionaryItem,
+  type SetupSheet,
+  type UnionSetupApplication,
+} from '@/services/union'
 
 interface SetupState {
   text: string
@@ -10,14 +16,14 @@ interface SetupState {
   /** What the list offers beside looking at it. */
   offers?: 'revoke' | 'edit'
 }
-const states: SetupState[] = [
-  { text: '待审核', colour: 'var(--ink)', offers: 'revoke' },
-  { text: '待审核', colour: '#a35f00', offers: 'revoke' },
-  { text: '已通过', colour: '#157f43' },
-  { text: '被拒绝', colour: 'var(--red-text)', offers: 'edit' },
-  { text: '待提交', colour: 'var(--ink)', offers: 'edit' },
-  { text: '已撤销', colour: 'var(--red-text)', offers: 'edit' },
-]
+const states: Record<number, SetupState> = {
+  [SetupStatus.received]: { text: '待审核', colour: 'var(--ink)', offers: 'revoke' },
+  [SetupStatus.waiting]: { text: '待审核', colour: '#a35f00', offers: 'revoke' },
+  [SetupStatus.approved]: { text: '已通过', colour: '#157f43' },
+  [SetupStatus.refused]: { text: '被拒绝', colour: 'var(--red-text)', offers: 'edit' },
+  [SetupStatus.saved]: { text: '待提交', colour: 'var(--ink)', offers: 'edit' },
+  [SetupStatus.revoked]: { text: '已撤销', colour: 'var(--red-text)', offers: 'edit' },
+}
 export const stateOf = ({ status }: Pick<UnionSetupApplication, 'status'>): Partial<SetupState> =>
   states[Number(status)] ?? {}
 

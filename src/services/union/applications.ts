@@ -4,7 +4,7 @@ import { $http, laborun, postDirectly } from './client'
 /** How far the federation is with an application for legal-person status or for a unit's union. */
 export interface Review {
   submitTime: string
-  /** 1 approved, 2 waiting: the other way round than a transfer. */
+  /** One of `ReviewStatus`: the other way round than a transfer's. */
   status: number | string
   dealTime?: string
 }

@@ -1,4 +1,5 @@
 export * from './applications'
+export * from './codes'
 export * from './joining'
 export * from './letters'
 export * from './proposals'

@@ -1,4 +1,5 @@
 import { postDirectly } from './client'
+import type { LetterAccess } from './codes'
 import type { DictionaryCode } from './joining'
 
 /** A letter to the chairman as it is sent. */
@@ -12,11 +13,11 @@ interface Letter {
 
 export interface LetterRecord extends Letter {
   id: string
-  /** 1 awaiting review, 2 refused, 3 awaiting the reply, 4 replied. */
+  /** One of `LetterStatus`. */
   status: number | string
   letterTypeText: string
   createTime: string
-  /** 0 for a letter that is published. */
+  /** One of `LetterAccess`. */
   isOpen: number
   replyContent?: string
   replyCreateTime?: string | null
@@ -30,7 +31,7 @@ export interface LetterFilter {
   /** The member's own letters. */
   isMy?: 'ofCourse'
   isZgfww?: 'kek'
-  isOpen?: 0
+  isOpen?: typeof LetterAccess.published
 }
 
 export const addLetter = (letter: Letter) => postDirectly('/tbCloudLetterBox/addLetter', letter)

@@ -11,10 +11,10 @@ export interface UnionLevel {
 export interface ProposalRecord {
   id: string
   proposalTopic: string
-  /** 1 while it waits to be handled. */
+  /** One of `ProposalStatus`. */
   handlingStatus: number | string
   launchDateStr: string
-  /** 1 a committee member's proposal, anything else a staff opinion. */
+  /** One of `ProposalKind`. */
   proposalType: number | string
 }
 

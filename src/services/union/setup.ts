@@ -22,7 +22,7 @@ export interface SetupSheet {
 
 export interface UnionSetupApplication extends SetupSheet {
   id: string
-  /** 0 and 1 waiting, 2 approved, 3 refused, 4 saved but not submitted, 5 revoked. */
+  /** One of `SetupStatus`. */
   status: number | string
   unitTypeText?: string
   provinceCodeName?: string

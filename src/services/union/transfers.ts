@@ -7,7 +7,7 @@ export interface TransferRecord {
   laborName: string
   unitName: string
   submitTime: string
-  /** 1 waiting, 2 approved, 5 refused. */
+  /** One of `TransferStatus`. */
   applyStatus: number | string
   dealTime?: string
   /** Why it was refused. */
