@@ -1,8 +1,9 @@
+import { AnswerStatus, QuizKind } from '../../../src/services/quizzes/codes'
 import type { ExamPaper, ExamReport, ExamScore, ExamSubmission } from '../../../src/services/quizzes/records'
 import { bodyOf, ok, refuse, service } from '../../service'
 import { answerStatusOf, close, type Hall } from './hall'
 import { questionsOf, readAnswers, recordsIn } from './papers'
-import { exam, type Activity, type Attempt, type Question } from './records'
+import type { Activity, Attempt, Question } from './records'
 
 /** Full-width digits, blanks and case make no answer wrong. */
 const plain = (text = '') => text.normalize('NFKC').replace(/\s/g, '').toLowerCase()
@@ -44,13 +45,13 @@ export function examCalls(hall: Hall) {
   const api = service()
 
   api.post('/takeAnExam/qryExamListByQaId', call => {
-    const { activity, attempt } = hall.begin(call, exam)
+    const { activity, attempt } = hall.begin(call, QuizKind.exam)
     const entity: ExamPaper = { answerTime: activity.minutes ?? 0, tbQaExamQuestion: questionsOf(activity, attempt) }
     return ok(call, { entity })
   })
 
   api.post('/takeAnExam/submitTaskAnwer', call => {
-    const { activity, entry, attempt } = hall.resume(call, exam, '已经交过卷了')
+    const { activity, entry, attempt } = hall.resume(call, QuizKind.exam, '已经交过卷了')
     const { actType, tbQaExamQuestion } = bodyOf<ExamSubmission>(call)
     if (actType !== '1' && actType !== '2') return refuse(call, '提交方式有误')
     for (const [question, texts] of readAnswers(activity, attempt, recordsIn(tbQaExamQuestion)))
@@ -63,7 +64,7 @@ export function examCalls(hall: Hall) {
   })
 
   api.post('/tbCorrect/queryAnswerByTbQaCurr', call => {
-    const { activity, entry } = hall.find(call, exam)
+    const { activity, entry } = hall.find(call, QuizKind.exam)
     const last = entry.closed.at(-1)
     if (!last) return refuse(call, '您还没有交过卷')
     const { totalScore, rightExamCount } = mark(activity, last)
@@ -71,7 +72,7 @@ export function examCalls(hall: Hall) {
   })
 
   api.post('/takeAnExam/updateByQaId', call => {
-    const { entry } = hall.find(call, exam)
+    const { entry } = hall.find(call, QuizKind.exam)
     if (!entry.closed.length) return refuse(call, '您还没有交过卷')
     entry.isEnded = true
     entry.open = undefined
@@ -79,16 +80,16 @@ export function examCalls(hall: Hall) {
   })
 
   api.post('/tbCorrect/queryAnswerByTbQa', call => {
-    const { activity, entry } = hall.find(call, exam)
+    const { activity, entry } = hall.find(call, QuizKind.exam)
     // The report holds the right answers, so no paper may be handed in after it was read.
-    if (answerStatusOf(activity, entry) !== 2) return refuse(call, '交卷之后才能查看成绩单')
+    if (answerStatusOf(activity, entry) !== AnswerStatus.completed) return refuse(call, '交卷之后才能查看成绩单')
     entry.open = undefined
     const reports = entry.closed.map(attempt => mark(activity, attempt))
     return ok(call, reports.sort((a, b) => Number(b.totalScore) - Number(a.totalScore))[0])
   })
 
   api.post('/tbQa/app/displayRanking', call => {
-    hall.find(call, exam)
+    hall.find(call, QuizKind.exam)
     return ok(call, { displayRanking: 0 }, '0')
   })
 

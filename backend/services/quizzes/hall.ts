@@ -1,27 +1,26 @@
 import dayjs from 'dayjs'
+import { AnswerStatus, QuizKind, QuizStatus } from '../../../src/services/quizzes/codes'
 import { caller, refusal, type Call } from '../../service'
 import type { Person } from '../../town'
-import { exam, vote, type Activity, type Attempt, type Entry } from './records'
+import type { Activity, Attempt, Entry } from './records'
 
-/** 2 not started, 3 open, 4 ended. */
 export function statusOf({ opens, closes }: Activity) {
-  if (Date.now() < opens) return 2
-  return Date.now() <= closes ? 3 : 4
+  if (Date.now() < opens) return QuizStatus.early
+  return Date.now() <= closes ? QuizStatus.open : QuizStatus.ended
 }
 
 export function attemptsLeft(activity: Activity, { closed, isEnded }: Entry) {
   const { type, attempts = 1 } = activity
   const left = isEnded ? 0 : attempts - closed.length
-  const hasVotedToday = type === vote && closed.some(({ ended }) => dayjs().isSame(ended, 'day'))
+  const hasVotedToday = type === QuizKind.vote && closed.some(({ ended }) => dayjs().isSame(ended, 'day'))
   return hasVotedToday ? 0 : Math.max(left, 0)
 }
 
-/** 0 not answered, 1 answered and not closed, 2 completed. */
 export function answerStatusOf(activity: Activity, entry: Entry) {
-  if (!entry.closed.length) return 0
-  if (entry.isEnded || statusOf(activity) === 4) return 2
-  if (activity.type === exam) return (activity.attempts ?? 1) > 1 ? 1 : 2
-  return attemptsLeft(activity, entry) ? 0 : 2
+  if (!entry.closed.length) return AnswerStatus.none
+  if (entry.isEnded || statusOf(activity) === QuizStatus.ended) return AnswerStatus.completed
+  if (activity.type === QuizKind.exam) return (activity.attempts ?? 1) > 1 ? AnswerStatus.begun : AnswerStatus.completed
+  return attemptsLeft(activity, entry) ? AnswerStatus.none : AnswerStatus.completed
 }
 
 /** A phone may have been asleep or without a network, so a paper begun in time has an hour's grace. Then results stand. */
@@ -52,7 +51,7 @@ export class Hall {
   }
 
   /** The activity that a call names, with the caller's own entry. */
-  find(call: Call, type?: Activity['type']) {
+  find(call: Call, type?: QuizKind) {
     const person = caller(call, 'userId')
     const { tbQaId, qaId, id } = call.get('fields')
     const activity = this.activities.find(activity => activity.id === (tbQaId ?? qaId ?? id))
@@ -61,17 +60,18 @@ export class Hall {
   }
 
   /** Hands out a paper. Whoever was cut off starts again, with the same questions. */
-  begin(call: Call, type: Activity['type']) {
+  begin(call: Call, type: QuizKind) {
     const { person, activity, entry } = this.find(call, type)
     if (!call.get('town').members.membershipOf(person)) throw refusal(call, '本市工会会员才能参加')
-    if (statusOf(activity) !== 3) throw refusal(call, statusOf(activity) === 2 ? '活动还没有开始' : '活动已经结束')
+    if (statusOf(activity) !== QuizStatus.open)
+      throw refusal(call, statusOf(activity) === QuizStatus.early ? '活动还没有开始' : '活动已经结束')
     if (!attemptsLeft(activity, entry)) throw refusal(call, '您的作答次数已用完')
     entry.open = { paper: entry.open?.paper ?? drawPaper(activity), answers: new Map(), began: Date.now() }
     return { activity, attempt: entry.open }
   }
 
   /** The attempt that a hand-in belongs to. There is none for a second one. */
-  resume(call: Call, type: Activity['type'], repeatedText: string) {
+  resume(call: Call, type: QuizKind, repeatedText: string) {
     const { activity, entry } = this.find(call, type)
     if (!entry.open) throw refusal(call, entry.closed.length ? repeatedText : '请先开始作答')
     if (isTooLate(activity)) throw refusal(call, '活动已经结束')

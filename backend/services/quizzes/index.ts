@@ -1,21 +1,15 @@
 import dayjs from 'dayjs'
-import type { QuestionKind, QuizActivity, QuizPaperInfo } from '../../../src/services/quizzes/records'
+import { QuestionKind, QuizStatus, type QuestionName } from '../../../src/services/quizzes/codes'
+import type { QuizActivity, QuizPaperInfo } from '../../../src/services/quizzes/records'
 import { bodyOf, caller, ok, pageOf, service } from '../../service'
 import type { Town } from '../../town'
 import { examCalls } from './exams'
 import { answerStatusOf, attemptsLeft, Hall, statusOf } from './hall'
 import { evaluationCalls, questionnaireCalls, voteCalls } from './polls'
-import type { Activity, Entry, Question } from './records'
+import type { Activity, Entry } from './records'
 import { addSamples } from './samples'
 
-const kinds: [Question['type'], QuestionKind][] = [
-  [1, 'onlyChoice'],
-  [2, 'manyChoice'],
-  [3, 'onlyCompletion'],
-  [4, 'manyCompletion'],
-  [5, 'tfQuestion'],
-  [6, 'saQuestion'],
-]
+const questionKinds = Object.entries(QuestionKind) as [QuestionName, QuestionKind][]
 
 const textOf = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
@@ -33,7 +27,7 @@ const listed = (activity: Activity, entry: Entry): QuizActivity => ({
   oddAnswercount: attemptsLeft(activity, entry),
   isShow: activity.showsAnswers ? 1 : 0,
   isRandom: activity.drawn ? '0' : '1',
-  isStartShow: statusOf(activity) === 2 ? 1 : 0,
+  isStartShow: statusOf(activity) === QuizStatus.early ? 1 : 0,
 })
 
 function paperInfo(activity: Activity, entry: Entry) {
@@ -43,12 +37,12 @@ function paperInfo(activity: Activity, entry: Entry) {
     questionCountMap: {},
   }
   let countScore = 0
-  for (const [type, kind] of kinds) {
+  for (const [name, type] of questionKinds) {
     const inStock = questions.filter(question => question.type === type).length
     const inPaper = drawn ? (drawn[type] ?? 0) : inStock
-    info.questionCountMap[`${kind}Count`] = inStock
-    info.tbQa[`${kind}Count`] = inPaper
-    info.tbQa[`${kind}Score`] = marks?.[type] ?? 0
+    info.questionCountMap[`${name}Count`] = inStock
+    info.tbQa[`${name}Count`] = inPaper
+    info.tbQa[`${name}Score`] = marks?.[type] ?? 0
     countScore += inPaper * (marks?.[type] ?? 0)
   }
   info.tbQa.countScore = countScore

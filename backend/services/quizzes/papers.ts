@@ -1,12 +1,13 @@
+import { QuestionKind, QuizKind } from '../../../src/services/quizzes/codes'
 import type { AnswerItem, QuizOption, QuizQuestion } from '../../../src/services/quizzes/records'
-import { evaluation, type Activity, type Answers, type Attempt, type Question } from './records'
+import type { Activity, Answers, Attempt, Question } from './records'
 
 export const idOf = (activity: Activity, question: Question) =>
   `${activity.id}-${activity.questions.indexOf(question) + 1}`
 
 export function optionsOf(activity: Activity, question: Question): QuizOption[] {
   // Quotas count an option over the whole paper, so all its questions know it by one id.
-  const stem = activity.type === evaluation ? `${activity.id}-0` : idOf(activity, question)
+  const stem = activity.type === QuizKind.evaluation ? `${activity.id}-0` : idOf(activity, question)
   return (question.options ?? []).map((itemName, index) => ({
     itemId: `${stem}-${index + 1}`,
     itemName,
@@ -15,7 +16,8 @@ export function optionsOf(activity: Activity, question: Question): QuizOption[] 
   }))
 }
 
-const slotCount = ({ type, title }: Question) => (type === 4 ? title.split('____').length - 1 : 1)
+const slotCount = ({ type, title }: Question) =>
+  type === QuestionKind.manyCompletion ? title.split('____').length - 1 : 1
 
 /** The right answers go along only where the exam shows them after each question. */
 function itemsOf(activity: Activity, question: Question): QuizOption[] {
@@ -58,7 +60,7 @@ function textsOf(activity: Activity, question: Question, items: AnswerItem[]) {
   // An option is known by its id: the text beside it is the caller's word only.
   const ids = new Set(items.map(({ itemId }) => itemId))
   const chosen = optionsOf(activity, question).filter(({ itemId }) => ids.has(itemId))
-  return question.type === 2 || chosen.length === 1 ? chosen.map(({ itemName }) => itemName) : []
+  return question.type === QuestionKind.manyChoice || chosen.length === 1 ? chosen.map(({ itemName }) => itemName) : []
 }
 
 /** What a caller has answered to the questions of this paper. Anything else is passed over. */

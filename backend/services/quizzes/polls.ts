@@ -1,3 +1,4 @@
+import { QuizKind, QuizStatus } from '../../../src/services/quizzes/codes'
 import type {
   EvaluationChoice,
   EvaluationPaper,
@@ -10,7 +11,7 @@ import type {
 import { bodyOf, ok, refuse, service } from '../../service'
 import { close, statusOf, type Hall } from './hall'
 import { idOf, optionsOf, questionsOf, readAnswers, recordsIn } from './papers'
-import { evaluation, questionnaire, vote, type Activity, type Attempt, type Question } from './records'
+import type { Activity, Attempt, Question } from './records'
 
 const timesChosen = (option: string, choices: string[]) => choices.filter(choice => choice === option).length
 
@@ -18,7 +19,7 @@ export function questionnaireCalls(hall: Hall) {
   const api = service()
 
   api.post('/tbAnswer/api/questionnaire/qryExamListByQaId', call => {
-    const { activity, attempt } = hall.begin(call, questionnaire)
+    const { activity, attempt } = hall.begin(call, QuizKind.questionnaire)
     const entity: QuestionnairePaper = {
       tbQa: { answerTime: activity.minutes ?? 0, tbUserAnswer: { userAnswerId: call.get('town').newId() } },
       tbQaExamQuesListRes: { tbQaExamQuestion: questionsOf(activity, attempt) },
@@ -27,7 +28,7 @@ export function questionnaireCalls(hall: Hall) {
   })
 
   api.post('/tbAnswer/api/questionnaire/userAnswerAdd', call => {
-    const { activity, entry, attempt } = hall.resume(call, questionnaire, '已经交过卷了')
+    const { activity, entry, attempt } = hall.resume(call, QuizKind.questionnaire, '已经交过卷了')
     const { tbQaQuestionList } = bodyOf<{ tbQaQuestionList: QuizAnswerEntry[] }>(call)
     attempt.answers = readAnswers(activity, attempt, recordsIn(tbQaQuestionList))
     close(activity, entry, attempt)
@@ -41,7 +42,7 @@ export function evaluationCalls(hall: Hall) {
   const api = service()
 
   api.post('/evaluationManager/getVoidQaByQaId', call => {
-    const { activity } = hall.begin(call, evaluation)
+    const { activity } = hall.begin(call, QuizKind.evaluation)
     const { id: qaId, minutes = 0, questions, quotas = {} } = activity
     return ok(call, {
       answerTime: minutes,
@@ -59,7 +60,7 @@ export function evaluationCalls(hall: Hall) {
   })
 
   api.post('/evaluationManager/doAnswerByQaIdQu', call => {
-    const { activity, entry, attempt } = hall.resume(call, evaluation, '已经提交过测评了')
+    const { activity, entry, attempt } = hall.resume(call, QuizKind.evaluation, '已经提交过测评了')
     const { answerParamList } = bodyOf<{ answerParamList: EvaluationChoice[] }>(call)
     const sent = recordsIn(answerParamList).map(({ aeqId, itemId }) => ({ id: aeqId, tbItem: [{ itemId }] }))
     const answers = readAnswers(activity, attempt, sent)
@@ -73,7 +74,7 @@ export function evaluationCalls(hall: Hall) {
   })
 
   api.post('/evaluationManager/qryTbUserAnswerById', call => {
-    const [attempt] = hall.find(call, evaluation).entry.closed
+    const [attempt] = hall.find(call, QuizKind.evaluation).entry.closed
     return attempt ? ok(call, { oddTime: attempt.useTime }) : refuse(call, '您还没有提交测评')
   })
 
@@ -101,7 +102,7 @@ export function voteCalls(hall: Hall) {
   const api = service()
 
   api.post('/tbVote/qryTbVote', call => {
-    const { activity } = hall.begin(call, vote)
+    const { activity } = hall.begin(call, QuizKind.vote)
     const entity: VotePaper = {
       oddTime: activity.minutes ?? 0,
       tbVoteDto: activity.questions.map((question, index) => ({
@@ -120,7 +121,7 @@ export function voteCalls(hall: Hall) {
   })
 
   api.post('/takeAnExam/submitTaskVote', call => {
-    const { activity, entry, attempt } = hall.resume(call, vote, '您已经投过票了')
+    const { activity, entry, attempt } = hall.resume(call, QuizKind.vote, '您已经投过票了')
     const { tbVote } = bodyOf<{ tbVote: VoteAnswerEntry[] }>(call)
     const sent = recordsIn(tbVote).map(({ voteId, tbItem }) => ({ id: voteId, tbItem }))
     const answers = readAnswers(activity, attempt, sent)
@@ -135,8 +136,8 @@ export function voteCalls(hall: Hall) {
   })
 
   api.post('/takeAnExam/getVoteResultGrade', call => {
-    const { activity, entry } = hall.find(call, vote)
-    if (!entry.closed.length && statusOf(activity) !== 4) return refuse(call, '投票之后才能查看结果')
+    const { activity, entry } = hall.find(call, QuizKind.vote)
+    if (!entry.closed.length && statusOf(activity) !== QuizStatus.ended) return refuse(call, '投票之后才能查看结果')
     const ballots = [...hall.entriesOf(activity).values()].flatMap(({ closed }) => closed)
     return ok(call, { tbVoteDto: activity.questions.map(question => countVotes(activity, question, ballots)) })
   })

@@ -1,6 +1,7 @@
+import type { QuestionKind, QuizKind } from '../../../src/services/quizzes/codes'
+
 export interface Question {
-  /** 1 single choice, 2 multiple choice, 3 single blank, 4 multiple blanks, 5 true or false, 6 essay. */
-  type: 1 | 2 | 3 | 4 | 5 | 6
+  type: QuestionKind
   title: string
   picture?: string
   options?: string[]
@@ -19,14 +20,9 @@ export interface Question {
   votes?: number[]
 }
 
-export const exam = 1
-export const questionnaire = 2
-export const vote = 3
-export const evaluation = 4
-
 export interface Activity {
   id: string
-  type: typeof exam | typeof questionnaire | typeof vote | typeof evaluation
+  type: QuizKind
   name: string
   union: string
   description: string
@@ -37,9 +33,9 @@ export interface Activity {
   attempts?: number
   questions: Question[]
   /** The mark of a question, by its type. */
-  marks?: Partial<Record<Question['type'], number>>
+  marks?: Partial<Record<QuestionKind, number>>
   /** How many questions of each type are drawn for a paper, where not all are. */
-  drawn?: Partial<Record<Question['type'], number>>
+  drawn?: Partial<Record<QuestionKind, number>>
   showsAnswers?: true
   /** Of an evaluation: how often each option may be chosen. */
   quotas?: Record<string, number>

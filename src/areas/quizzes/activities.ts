@@ -1,14 +1,10 @@
 import { $fd } from '@/common/oneTap'
 import { ask, openPage, replacePage, tellUser } from '@/kit'
-import type { QuizActivity } from '@/services/quizzes'
+import { AnswerStatus, QuizKind, QuizStatus, type QuizActivity } from '@/services/quizzes'
 import { showToast } from '@/session/access'
 import { getStr, instantOf } from './texts'
 
-export const exam = 1
-export const questionnaire = 2
-export const vote = 3
-export const evaluation = 4
-export type Kind = typeof exam | typeof questionnaire | typeof vote | typeof evaluation
+const { exam, questionnaire, vote, evaluation } = QuizKind
 
 export const kinds = {
   [exam]: {
@@ -61,20 +57,22 @@ export type ActivityCard = ReturnType<typeof cardOf>
 
 type Badge = [text: string, colour: 'grey' | 'blue' | 'orange' | 'green']
 const completed: Badge = ['已完成', 'green']
+const badgedStates: number[] = [QuizStatus.early, QuizStatus.open, QuizStatus.ended]
+const answerStates: number[] = Object.values(AnswerStatus)
 const untouched: Record<number, string> = { [questionnaire]: '未作答', [vote]: '未投票', [evaluation]: '未测评' }
 
 export function badgeOf({ answerStatus, status, type, answerCount, oddAnswercount }: ActivityCard): Badge | undefined {
-  if (![0, 1, 2].includes(answerStatus) || ![2, 3, 4].includes(status)) return undefined
-  if (status === 2) return ['未开始', 'grey']
-  if (answerStatus === 2) return completed
-  if (status === 4) return ['已结束', 'grey']
+  if (!answerStates.includes(answerStatus) || !badgedStates.includes(status)) return undefined
+  if (status === QuizStatus.early) return ['未开始', 'grey']
+  if (answerStatus === AnswerStatus.completed) return completed
+  if (status === QuizStatus.ended) return ['已结束', 'grey']
   if (type === exam) return Number(answerCount) === Number(oddAnswercount) ? ['未作答', 'orange'] : ['继续作答', 'blue']
   if (!untouched[type]) return undefined
-  if (answerStatus === 0) return [untouched[type], 'orange']
+  if (answerStatus === AnswerStatus.none) return [untouched[type], 'orange']
   return type === vote ? completed : ['未作答', 'grey']
 }
 
-export const tellOutOfWindow = (kind: Kind) => showToast(`当前${kinds[kind].noun}不在范围内!`)
+export const tellOutOfWindow = (kind: QuizKind) => showToast(`当前${kinds[kind].noun}不在范围内!`)
 
 function openPaper(card: ActivityCard, form: 'mustRead' | 'search') {
   const open = form === 'mustRead' ? replacePage : openPage
@@ -90,7 +88,7 @@ function openPaper(card: ActivityCard, form: 'mustRead' | 'search') {
 
 /** The paper takes the place of a must-read page, and opens on top of search results. */
 export async function startAnswer(card: ActivityCard, form: 'mustRead' | 'search') {
-  const kind = card.type as Kind
+  const kind = card.type as QuizKind
   const isInWindow = instantOf(card.time) <= Date.now() && Date.now() <= instantOf(card.endtimingStop)
   if (!isInWindow) return tellOutOfWindow(kind)
   const { noun, verb } = kinds[kind]
@@ -104,11 +102,13 @@ export async function startAnswer(card: ActivityCard, form: 'mustRead' | 'search
 export function openActivity(card: ActivityCard, mode: 'main' | 'search') {
   const { id, type, status, answerStatus, oddAnswercount, isStartShow } = card
   if (!(type in kinds)) return
-  const { verb, mustRead, result } = kinds[type as Kind]
-  if (answerStatus === 2) return result ? openPage(result, { id }) : tellUser('您已完成本次问卷!', '提示')
-  if (answerStatus === 0 && status === 4) return tellUser(`已过期，无法继续${verb}!`, '提示')
-  const isBegunExam = answerStatus === 1 && type === exam
-  if (answerStatus !== 0 && !isBegunExam) return
+  const { verb, mustRead, result } = kinds[type as QuizKind]
+  if (answerStatus === AnswerStatus.completed)
+    return result ? openPage(result, { id }) : tellUser('您已完成本次问卷!', '提示')
+  if (answerStatus === AnswerStatus.none && status === QuizStatus.ended)
+    return tellUser(`已过期，无法继续${verb}!`, '提示')
+  const isBegunExam = answerStatus === AnswerStatus.begun && type === exam
+  if (answerStatus !== AnswerStatus.none && !isBegunExam) return
   if (isBegunExam && Number(oddAnswercount) <= 0)
     return openPage('/pages/answerNotes/one_dati_oks/one_dati_oks', {
       oddAnswercount: 0,

@@ -1,6 +1,6 @@
-import type { QuestionKind, QuizPaperInfo } from '@/services/quizzes'
+import type { QuestionName, QuizPaperInfo } from '@/services/quizzes'
 
-const lineNames: [QuestionKind, string][] = [
+const lineNames: [QuestionName, string][] = [
   ['onlyChoice', '单选题'],
   ['manyChoice', '多选题'],
   ['onlyCompletion', '单项填空'],

@@ -1,7 +1,7 @@
-import { clientsFor, quietly, whateverCode } from '@/common/http'
-import type { CallSettings } from '@/common/http/request'
+import { callsTo, whateverCode } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
+import { ownId } from '../sso'
 import type {
   EvaluationChoice,
   EvaluationPaper,
@@ -20,32 +20,27 @@ import type {
   VoteResult,
 } from './records'
 
+export * from './codes'
 export type * from './records'
 
-const { $http2 } = clientsFor(0)
+const { read, send } = callsTo(serverConfig.serverUrlQuestion, 0)
 
-const send = (path: string, body: object, settings?: CallSettings) =>
-  $http2.post(serverConfig.serverUrlQuestion + path, body, settings)
-const query = <Data>(path: string, body: object) =>
-  $http2.post<Data>(serverConfig.serverUrlQuestion + path, body, quietly)
-
-const userId = () => storage.get('userId') ?? ''
-const signed = (tbQaId: Id) => ({ userName: storage.get('memName') ?? '', tbQaId, userId: userId() })
-const forPaper = (tbQaId: Id) => ({ tbQaId, userId: userId(), answerStatus: '0', source: 1 })
+const signed = (tbQaId: Id) => ({ userName: storage.get('memName') ?? '', tbQaId, userId: ownId('') })
+const forPaper = (tbQaId: Id) => ({ tbQaId, userId: ownId(''), answerStatus: '0', source: 1 })
 const attemptFlags = { isContinue: '1', isMonyAnswer: '1' }
-const handingIn = { custom: { loading: '交卷中...' } }
+const handingIn = '交卷中...'
 
 export const activitiesPerPage = 100
 export const queryActivities = (keyWord: string, pageIndex: number) =>
-  query<{ content: QuizActivity[]; total: number }>('/tbPublic/qryTbQaListByUser', {
+  read<{ content: QuizActivity[]; total: number }>('/tbPublic/qryTbQaListByUser', {
     keyWord,
     pageInfo: { pageIndex, pageSize: activitiesPerPage },
   })
-export const queryPaperInfo = (id: Id) => query<QuizPaperInfo>('/tbQa/questionnaire/selectOne', { id })
+export const queryPaperInfo = (id: Id) => read<QuizPaperInfo>('/tbQa/questionnaire/selectOne', { id })
 
 /** Begins an attempt. */
 export const queryExamPaper = (tbQaId: Id) =>
-  whateverCode(query<{ entity?: ExamPaper }>('/takeAnExam/qryExamListByQaId', forPaper(tbQaId)))
+  whateverCode(read<{ entity?: ExamPaper }>('/takeAnExam/qryExamListByQaId', forPaper(tbQaId)))
 export const submitExam = (tbQaId: Id, submission: ExamSubmission, { isByMember = false } = {}) =>
   send(
     '/takeAnExam/submitTaskAnwer',
@@ -54,20 +49,20 @@ export const submitExam = (tbQaId: Id, submission: ExamSubmission, { isByMember 
   )
 /** Of the attempt that was closed last. */
 export const queryAttemptScore = (qaId: Id) =>
-  query<ExamScore>('/tbCorrect/queryAnswerByTbQaCurr', { qaId, userId: userId() })
+  read<ExamScore>('/tbCorrect/queryAnswerByTbQaCurr', { qaId, userId: ownId('') })
 /** Gives up the attempts that are left. */
 export const endExam = (tbQaId: Id) =>
   send('/takeAnExam/updateByQaId', { ...signed(tbQaId), answerStatus: '2' }, handingIn)
 export const queryExamReport = (qaId: Id) =>
-  query<ExamReport>('/tbCorrect/queryAnswerByTbQa', { qaId, userId: userId() })
+  read<ExamReport>('/tbCorrect/queryAnswerByTbQa', { qaId, userId: ownId('') })
 /** 1 where the activity publishes a ranking. The app has no page for one, so no report offers it. */
-export const queryRankingFlag = (id: Id) => query<{ displayRanking: Numeric }>('/tbQa/app/displayRanking', { id })
+export const queryRankingFlag = (id: Id) => read<{ displayRanking: Numeric }>('/tbQa/app/displayRanking', { id })
 
 export const queryQuestionnaire = (tbQaId: Id) =>
   whateverCode(
-    query<{ entity?: QuestionnairePaper }>('/tbAnswer/api/questionnaire/qryExamListByQaId', {
+    read<{ entity?: QuestionnairePaper }>('/tbAnswer/api/questionnaire/qryExamListByQaId', {
       tbQaId,
-      userId: userId(),
+      userId: ownId(''),
     }),
   )
 /** `oddTime` is the minutes used. */
@@ -84,14 +79,14 @@ export const submitQuestionnaire = (
   })
 
 export const queryEvaluation = (qaId: Id) =>
-  whateverCode(query<EvaluationPaper>('/evaluationManager/getVoidQaByQaId', { qaId }))
+  whateverCode(read<EvaluationPaper>('/evaluationManager/getVoidQaByQaId', { qaId }))
 export const submitEvaluation = (qaId: Id, answerParamList: EvaluationChoice[], useTime: string) =>
   send('/evaluationManager/doAnswerByQaIdQu', { qaId, answerParamList, source: '1', useTime })
 export const queryEvaluationTime = (tbQaId: Id) =>
-  query<{ oddTime: string }>('/evaluationManager/qryTbUserAnswerById', { tbQaId, userId: userId() })
+  read<{ oddTime: string }>('/evaluationManager/qryTbUserAnswerById', { tbQaId, userId: ownId('') })
 
 export const queryVote = (tbQaId: Id) =>
-  whateverCode(query<{ entity?: VotePaper }>('/tbVote/qryTbVote', forPaper(tbQaId)))
+  whateverCode(read<{ entity?: VotePaper }>('/tbVote/qryTbVote', forPaper(tbQaId)))
 /** `oddTime` is the minutes used. Only a vote that the clock sends names the attempts that are left after it. */
 export const submitVote = (tbQaId: Id, oddTime: number, tbVote: VoteAnswerEntry[], answerCount?: number) =>
   send('/takeAnExam/submitTaskVote', {
@@ -102,4 +97,4 @@ export const submitVote = (tbQaId: Id, oddTime: number, tbVote: VoteAnswerEntry[
     tbVote,
   })
 export const queryVoteResults = (tbQaId: Id) =>
-  query<{ tbVoteDto?: VoteResult[] }>('/takeAnExam/getVoteResultGrade', { tbQaId, userId: userId() })
+  read<{ tbVoteDto?: VoteResult[] }>('/takeAnExam/getVoteResultGrade', { tbQaId, userId: ownId('') })

@@ -1,18 +1,20 @@
+import type { QuestionName } from './codes'
+
 /** The service sends its codes and counts as numbers or as texts. */
 export type Numeric = number | string
 export type Id = number | string
 
 export interface QuizActivity {
   id: Id
-  /** 1 exam, 2 questionnaire, 3 vote, 4 evaluation. */
+  /** One of `QuizKind`. */
   type: Numeric
   name: string
   timingStart: string
   timingStop: string
   description: string
-  /** 1 hidden, 2 not started, 3 open, 4 ended. */
+  /** One of `QuizStatus`. */
   status: Numeric
-  /** 0 not answered, 1 answered and not closed, 2 completed. */
+  /** One of `AnswerStatus`. */
   answerStatus: Numeric
   /** Attempts allowed, and those that the member has left. */
   answerCount: Numeric
@@ -25,10 +27,8 @@ export interface QuizActivity {
   laborunName: string
 }
 
-export type QuestionKind =
-  'onlyChoice' | 'manyChoice' | 'onlyCompletion' | 'manyCompletion' | 'tfQuestion' | 'saQuestion'
-type KindCounts = Partial<Record<`${QuestionKind}Count`, Numeric>>
-type KindScores = Partial<Record<`${QuestionKind}Score`, Numeric>>
+type KindCounts = Partial<Record<`${QuestionName}Count`, Numeric>>
+type KindScores = Partial<Record<`${QuestionName}Score`, Numeric>>
 
 type PaperFacts = 'name' | 'laborunName' | 'timingStart' | 'timingStop' | 'description' | 'answerCount' | 'status'
 export interface QuizPaperInfo {
@@ -57,7 +57,7 @@ export interface QuizQuestion {
   id: Id
   qaId: Id
   qaQuestionId: Id
-  /** 1 single choice, 2 multiple choice, 3 single blank, 4 multiple blanks, 5 true or false, 6 essay. */
+  /** One of `QuestionKind`: a choice, several, a blank, several, true or false, an essay. */
   type: Numeric
   /** HTML, with four underscores for each blank. */
   title: string
@@ -158,7 +158,7 @@ export interface VoteItem {
   voteId: Id
   /** HTML. */
   voteName: string
-  /** 1 single choice, 2 multiple choice. */
+  /** `onlyChoice` or `manyChoice` of `QuestionKind`. */
   voteType: Numeric
   /** The least and the most options to choose; 0 sets no limit. */
   minValue?: Numeric

@@ -1,14 +1,17 @@
+import { QuestionKind } from '../../../../src/services/quizzes/codes'
 import type { Question } from '../records'
+
+const { onlyChoice, manyChoice, onlyCompletion, manyCompletion, tfQuestion, saQuestion } = QuestionKind
 
 /** The right options are marked with a star. */
 function choice(title: string, marked: string[], analysis?: string): Question {
   const right = marked.filter(option => option.startsWith('*')).map(option => option.slice(1))
   const options = marked.map(option => option.replace('*', ''))
-  return { type: right.length > 1 ? 2 : 1, title, options, right, analysis }
+  return { type: right.length > 1 ? manyChoice : onlyChoice, title, options, right, analysis }
 }
 
 const claim = (title: string, isTrue: boolean, analysis?: string): Question => ({
-  type: 5,
+  type: tfQuestion,
   title,
   options: ['正确', '错误'],
   right: [isTrue ? '正确' : '错误'],
@@ -26,9 +29,9 @@ export const labourLaw: Question[] = [
     ['*基本养老保险', '*工伤保险', '商业意外险', '*失业保险'],
     '<p>社会保险包括养老、医疗、工伤、失业和生育保险。</p>',
   ),
-  { type: 3, title: '<p>职工累计工作已满1年不满10年的，带薪年休假为____天（填数字）。</p>', right: ['5'] },
+  { type: onlyCompletion, title: '<p>职工累计工作已满1年不满10年的，带薪年休假为____天（填数字）。</p>', right: ['5'] },
   {
-    type: 4,
+    type: manyCompletion,
     title: '<p>国家实行职工每日工作____小时、每周工作____小时的工时制度（填数字）。</p>',
     right: ['8', '40'],
   },
@@ -38,7 +41,7 @@ export const labourLaw: Question[] = [
     '<p>试用期包含在劳动合同期限内，同样应当参保。</p>',
   ),
   {
-    type: 6,
+    type: saQuestion,
     title: '<p>发生劳动争议后，职工可以通过哪些途径解决？</p>',
     right: ['可以与单位协商、申请调解、申请劳动仲裁，对裁决不服的依法提起诉讼。'],
     keywords: ['协商', '调解', '仲裁', '诉讼'],
@@ -55,7 +58,7 @@ export const safety: Question[] = [
     picture: '/u/cms/quizzes/extinguisher.webp',
   },
   choice('进入施工现场，下列哪些做法是正确的？', ['*戴好安全帽', '穿拖鞋作业', '*高处作业系安全带', '*走安全通道']),
-  { type: 3, title: '发现火情，应当立即拨打火警电话____。', right: ['119'] },
+  { type: onlyCompletion, title: '发现火情，应当立即拨打火警电话____。', right: ['119'] },
   claim('发现有人触电，应当先切断电源再施救。', true, '直接用手拉触电者，施救的人也会触电。'),
 ]
 
@@ -79,7 +82,7 @@ export const unionLaw: Question[] = [
   ),
   claim('快递员、网约车司机等新就业形态劳动者也可以加入工会。', true),
   {
-    type: 6,
+    type: saQuestion,
     title: '<p>请写出工会会员享有的两项权利。</p>',
     right: ['<p>例如<strong>选举权</strong>和被选举权，对工会工作进行<strong>监督</strong>、提出意见的权利。</p>'],
     keywords: ['选举', '监督'],

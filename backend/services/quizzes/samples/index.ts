@@ -1,9 +1,12 @@
 import dayjs from 'dayjs'
+import { QuestionKind, QuizKind } from '../../../../src/services/quizzes/codes'
 import type { Town } from '../../../town'
 import type { Hall } from '../hall'
-import { evaluation, exam, questionnaire, vote, type Activity } from '../records'
+import type { Activity } from '../records'
 import { health, labourLaw, safety, unionLaw } from './exams'
 import { canteen, courses, finestWorkers, needs, outings, photos, stations } from './polls'
+
+const { onlyChoice, manyChoice, onlyCompletion, manyCompletion, tfQuestion, saQuestion } = QuestionKind
 
 /** Its window is told in days from today. */
 type Sample = Omit<Activity, 'opens' | 'closes' | 'union'> & { days: [from: number, to: number]; union?: string }
@@ -11,18 +14,25 @@ type Sample = Omit<Activity, 'opens' | 'closes' | 'union'> & { days: [from: numb
 const samples: Sample[] = [
   {
     id: '1001',
-    type: exam,
+    type: QuizKind.exam,
     name: '劳动法律知识竞赛',
     description: '学法用法，维护权益。每人可作答三次，按最好成绩计分，成绩越高积分越多。',
     days: [-5, 20],
     minutes: 15,
     attempts: 3,
     questions: labourLaw,
-    marks: { 1: 15, 2: 20, 3: 15, 4: 20, 5: 10, 6: 20 },
+    marks: {
+      [onlyChoice]: 15,
+      [manyChoice]: 20,
+      [onlyCompletion]: 15,
+      [manyCompletion]: 20,
+      [tfQuestion]: 10,
+      [saQuestion]: 20,
+    },
   },
   {
     id: '1002',
-    type: exam,
+    type: QuizKind.exam,
     name: '安全生产随堂练',
     union: '重型机械厂工会',
     description: '答一题，看一题答案',
@@ -30,11 +40,11 @@ const samples: Sample[] = [
     minutes: 10,
     showsAnswers: true,
     questions: safety,
-    marks: { 1: 25, 2: 25, 3: 25, 5: 25 },
+    marks: { [onlyChoice]: 25, [manyChoice]: 25, [onlyCompletion]: 25, [tfQuestion]: 25 },
   },
   {
     id: '2001',
-    type: questionnaire,
+    type: QuizKind.questionnaire,
     name: '职工服务需求调查',
     description: '您的意见将用于安排明年的服务项目，大约需要三分钟。',
     days: [-7, 23],
@@ -43,7 +53,7 @@ const samples: Sample[] = [
   },
   {
     id: '3001',
-    type: vote,
+    type: QuizKind.vote,
     name: '“最美职工”评选',
     description: '五位候选人由基层工会推荐，每位会员可投票一次。',
     days: [-4, 10],
@@ -52,7 +62,7 @@ const samples: Sample[] = [
   },
   {
     id: '4001',
-    type: evaluation,
+    type: QuizKind.evaluation,
     name: '工会驿站服务测评',
     description: '请根据亲身体验为各驿站评定等次，“优秀”最多两个。',
     days: [-2, 14],
@@ -62,19 +72,19 @@ const samples: Sample[] = [
   },
   {
     id: '1003',
-    type: exam,
+    type: QuizKind.exam,
     name: '职工健康知识问答',
     union: '卫生健康工会',
     description: '从题库中随机抽取五题，不限时间。',
     days: [-10, 18],
     attempts: 2,
     questions: health,
-    drawn: { 1: 3, 5: 2 },
-    marks: { 1: 20, 5: 20 },
+    drawn: { [onlyChoice]: 3, [tfQuestion]: 2 },
+    marks: { [onlyChoice]: 20, [tfQuestion]: 20 },
   },
   {
     id: '3002',
-    type: vote,
+    type: QuizKind.vote,
     name: '职工摄影展人气奖',
     union: '市工人文化宫',
     description: '每天都可以投一票',
@@ -84,7 +94,7 @@ const samples: Sample[] = [
   },
   {
     id: '2002',
-    type: questionnaire,
+    type: QuizKind.questionnaire,
     name: '职工食堂满意度调查',
     union: '城东物流工会委员会',
     description: '',
@@ -93,25 +103,32 @@ const samples: Sample[] = [
   },
   {
     id: '1004',
-    type: exam,
+    type: QuizKind.exam,
     name: '工会法学习测试',
     description: '简答题由工作人员评分。',
     days: [-20, 9],
     minutes: 20,
     questions: unionLaw,
-    marks: { 1: 25, 5: 20, 6: 30 },
+    marks: { [onlyChoice]: 25, [tfQuestion]: 20, [saQuestion]: 30 },
   },
-  { id: '3003', type: vote, name: '职工秋游线路投票', description: '', days: [-60, -45], questions: outings },
+  { id: '3003', type: QuizKind.vote, name: '职工秋游线路投票', description: '', days: [-60, -45], questions: outings },
   {
     id: '4002',
-    type: evaluation,
+    type: QuizKind.evaluation,
     name: '职工夜校课程测评',
     union: '市工人文化宫',
     description: '',
     days: [-40, -25],
     questions: courses,
   },
-  { id: '2003', type: questionnaire, name: '职工就餐情况摸底', description: '', days: [-90, -75], questions: canteen },
+  {
+    id: '2003',
+    type: QuizKind.questionnaire,
+    name: '职工就餐情况摸底',
+    description: '',
+    days: [-90, -75],
+    questions: canteen,
+  },
 ]
 
 /** What 林小满 has handed in: the activity, and her answers in the order of its questions. */

@@ -1,5 +1,6 @@
 import { isSame } from '@/common/texts'
-import type { AnswerItem, Numeric, QuizAnswerEntry, QuizOption, QuizQuestion } from '@/services/quizzes'
+import { QuestionKind, type AnswerItem, type Numeric, type QuizAnswerEntry } from '@/services/quizzes'
+import type { QuizOption, QuizQuestion } from '@/services/quizzes'
 import { withoutTags } from '../texts'
 
 /** The ids of the chosen options in the order of choosing, or the text of each blank: null until it is typed into. */
@@ -39,29 +40,29 @@ export function chosenItems(options: QuizOption[], values: Values, { withSort = 
 
 function examItems({ type, tbItem }: QuizQuestion, values: Values): AnswerItem[] {
   switch (Number(type)) {
-    case 3:
-    case 6:
+    case QuestionKind.onlyCompletion:
+    case QuestionKind.saQuestion:
       return [{ itemId: tbItem[0]?.itemId ?? null, itemName: values[0] }]
-    case 4:
+    case QuestionKind.manyCompletion:
       return Array.from({ length: Math.max(tbItem.length, values.length) }, (_, blank) => ({
         itemId: tbItem[blank]?.itemId ?? null,
         itemName: values[blank] ?? null,
         sort: tbItem[blank]?.sort ?? blank + 1,
       }))
     default:
-      return chosenItems(tbItem, values, { withSort: Number(type) === 2 })
+      return chosenItems(tbItem, values, { withSort: Number(type) === QuestionKind.manyChoice })
   }
 }
 
 function questionnaireItems({ type, tbItem }: QuizQuestion, values: Values): AnswerItem[] {
   switch (Number(type)) {
-    case 3:
+    case QuestionKind.onlyCompletion:
       return [{ itemName: values[0] }]
-    case 4:
+    case QuestionKind.manyCompletion:
       return values.map((text, blank) =>
         text === null ? { vals: null } : { vals: text || null, itemName: text, sort: blank + 1 },
       )
-    case 6:
+    case QuestionKind.saQuestion:
       return [{ itemId: null, itemName: values[0] }]
     default:
       return chosenItems(tbItem, values)

@@ -1,7 +1,7 @@
-import type { Numeric, OptionQuota, VoteItem } from '@/services/quizzes'
+import { QuestionKind, type Numeric, type OptionQuota, type VoteItem } from '@/services/quizzes'
 import type { Answers, Values } from './answers'
 
-export const isMultiple = ({ voteType }: VoteItem) => Number(voteType) === 2
+export const isMultiple = ({ voteType }: VoteItem) => Number(voteType) === QuestionKind.manyChoice
 
 const limitOf = (item: VoteItem, value?: Numeric) => (isMultiple(item) && Number(value)) || 0
 

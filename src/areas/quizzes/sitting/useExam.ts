@@ -1,8 +1,7 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
 import { replacePage } from '@/kit'
-import { queryAttemptScore, queryExamPaper, submitExam, type QuizAnswerEntry } from '@/services/quizzes'
+import { queryAttemptScore, queryExamPaper, QuizKind, submitExam, type QuizAnswerEntry } from '@/services/quizzes'
 import { awardPoints } from '@/session/points'
-import { exam } from '../activities'
 import { requiredTest } from './answers'
 import { examCountdown } from './clock'
 import { sayAndWait, tellTimeUp, useHandIn, type HandInRules } from './useHandIn'
@@ -44,7 +43,7 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
   const attemptsLeft = Number(query.oddAnswercount || 0) - 1
 
   const sitting = useSitting({
-    kind: exam,
+    kind: QuizKind.exam,
     endDate,
     countdown: examCountdown,
     async load() {

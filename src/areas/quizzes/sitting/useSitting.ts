@@ -1,7 +1,8 @@
 import { computed, onScopeDispose, reactive, ref, toRefs } from 'vue'
 import { keepDraft, onForeground, recordIn, usePage, useScroll } from '@/kit'
 import type { Id, Numeric, QuizOption } from '@/services/quizzes'
-import { tellOutOfWindow, type Kind } from '../activities'
+import type { QuizKind } from '@/services/quizzes'
+import { tellOutOfWindow } from '../activities'
 import { instantOf } from '../texts'
 import { valuesAt, withAnswer, type Answers, type Values } from './answers'
 import type { Countdown } from './clock'
@@ -15,7 +16,7 @@ interface Asked {
 }
 
 interface Terms<Question, Extra> {
-  kind: Kind
+  kind: QuizKind
   endDate?: string
   countdown: Countdown
   /** `limit` is in minutes. `extra` is whatever else the page needs of the paper. */
