@@ -1,9 +1,10 @@
+import { defaultAvatars } from '@/common/avatars'
 import { loginGuard } from '@/common/http'
 import { isGiven, isSame } from '@/common/texts'
 import { coverPages, dropDrafts, forgetPages, pagesOfCover, storage, toast, topPage, type OpenPage } from '@/kit'
 import type { LoginResult, UserRecord } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
-import { defaultAvatar, useUser } from '@/store/user'
+import { useUser } from '@/store/user'
 
 /** A service has ended the login. What its person has left on the phone waits for their next one, and shows nowhere. */
 export const awaitsLogin = () => storage.get('loginEnded') === true
@@ -34,9 +35,9 @@ function joined(known: UserRecord | undefined, latest: UserRecord): UserRecord {
 /** What every successful login leaves behind. The socket opens last, as it reads the stored token. */
 export function finishLogin({ token, user: latest }: LoginResult, { phone = latest.phone, text = '登录成功!' } = {}) {
   const user = useUser()
-  const isBack = isSame(latest.id, storage.get('userId'))
+  const isBack = isMe(latest.id)
   const record = isBack ? joined(storage.get('user'), latest) : latest
-  const avatar = isGiven(record.avatar) ? record.avatar : defaultAvatar
+  const avatar = isGiven(record.avatar) ? record.avatar : defaultAvatars.own
   storage.set('user', record)
   storage.set('phone', phone)
   // Before the token, as other windows must know first whose it is. They start anew at any change.

@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
+import { defaultAvatars } from '@/common/avatars'
 import { serverConfig } from '@/common/servers'
 import { storage, type Stored } from '@/kit'
 import type { MemberCard } from '@/services/membership'
 import type { UserRecord } from '@/services/sso'
 
-export const defaultAvatar = '/static/img/smavt.png'
 /** Stands for "no signature yet". */
 export const noSignature = '/static/qm/qm.png'
 
@@ -13,7 +13,7 @@ const loggedOut = () => ({
   token: '',
   usermsg: {} as Partial<UserRecord>,
   phone: '',
-  avatarurl: defaultAvatar,
+  avatarurl: defaultAvatars.own,
   /** Portrait photo. */
   renxiang: '',
   /** Ethnic group. */

@@ -6,7 +6,6 @@ export const postKinds = { offer: 1, request: 2, job: 3 } as const
 export const negotiable = 4
 export const negotiableText = '面议'
 
-export const defaultAvatar = '/static/my/def_avat.png'
 export const areaPicture = (name: string) => `/static/bianming/${name}.png`
 
 export const lifeCategories = [

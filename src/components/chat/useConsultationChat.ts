@@ -1,7 +1,10 @@
 import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { defaultAvatars } from '@/common/avatars'
 import { storage, toast } from '@/kit'
 import type { ChatGroup, ImContent } from '@/services/messages'
-import { defaultAvatar, useIm, type CareMessage, type Sending } from '@/store/im'
+import { LineKind } from '@/services/messages/codes'
+import { ownId } from '@/services/sso'
+import { useIm, type CareMessage, type Sending } from '@/store/im'
 import { isConnected, uploaded, type Chat } from './chat'
 
 type Message = string | ImContent
@@ -23,8 +26,8 @@ function useKeptChat(service: 'law' | 'care', sid: string, send: (msg: Message, 
       const content = await uploaded(file, { namesPhone: true })
       if (!content) return
       const said = seconds
-        ? { content, type: '3', at: '', ml: seconds, longth: seconds }
-        : { content, type: '2', at: '', ml: '15', longth: '' }
+        ? { content, type: String(LineKind.voice), at: '', ml: seconds, longth: seconds }
+        : { content, type: String(LineKind.picture), at: '', ml: '15', longth: '' }
       send(said, { waits: true })
     },
   } satisfies Omit<Chat, 'mayWrite'>
@@ -38,7 +41,7 @@ export function useGroupChat(sid: string, group?: MaybeRefOrGetter<Pick<ChatGrou
   function address() {
     const kept = im.conversation('law', sid)
     const { id: gid, mtype } = toValue(group) ?? { id: kept?.gid, mtype: kept?.mtype }
-    if (gid && mtype) return { fid: storage.get('userId') ?? '', gid, sid, mtype }
+    if (gid && mtype) return { fid: ownId(''), gid, sid, mtype }
     toast('正在进入咨询，请稍后再试')
   }
 
@@ -63,7 +66,7 @@ export function useCareChat({ fid, sid, mtype, name = '', headImg }: CareChat) {
   const send = (msg: Message, how?: Partial<CareMessage>) => {
     const looks = im.conversation('care', sid)
       ? { name: '', headImg: storage.get('avatar') }
-      : { name, headImg: headImg || defaultAvatar }
+      : { name, headImg: headImg || defaultAvatars.other }
     return im.sendCareMsg({ phone: fid, sid, mtype, msg, ...looks, ...how })
   }
   const chat = useKeptChat('care', sid, send)
@@ -73,7 +76,8 @@ export function useCareChat({ fid, sid, mtype, name = '', headImg }: CareChat) {
     /** The first line, which gives the conversation the counsellor's name and picture: sent once, and as soon as there is a connection. */
     greet: (text: string, { name, headImg }: Pick<CareMessage, 'name' | 'headImg'>) =>
       void (
-        chat.lines.some(({ type }) => type) || send(text, { name, headImg: headImg || defaultAvatar, waits: true })
+        chat.lines.some(({ type }) => type) ||
+        send(text, { name, headImg: headImg || defaultAvatars.other, waits: true })
       ),
   }) satisfies Chat
 }

@@ -1,12 +1,12 @@
 import { toRaw } from 'vue'
+import { defaultAvatars } from '@/common/avatars'
 import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/dates'
 import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import type { ImContent, ImFrame } from '@/services/messages'
 import { FrameKind } from '@/services/messages/codes'
-import { loginOwner } from '@/services/sso'
-import { defaultAvatar } from './avatar'
+import { isMe } from '@/services/sso'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
 
 /** Legal consultations are groups; care is between two. */
@@ -50,13 +50,15 @@ const contentIn = (msg: string) =>
 /** A frame in the user's own name was written elsewhere. */
 export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine {
   const said = { ...line(id, contentIn(msg), sndtime), fid, sid, gid, mtype }
-  return isSame(fid, loginOwner()) ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
+  return isMe(fid) ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
 }
 
 /** A group's pages know the people by their ids. Between two, only the other side's lines carry the other side's name. */
 export function senderOf(name: ServiceName, chat: ImConversation, { fid }: ImLine) {
   if (name === 'law') return chat.msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' }
-  return isSame(fid, chat.fid) ? { name: chat.name, headImg: chat.headImg } : { name: '', headImg: defaultAvatar }
+  return isSame(fid, chat.fid)
+    ? { name: chat.name, headImg: chat.headImg }
+    : { name: '', headImg: defaultAvatars.other }
 }
 
 export const listOf = (book: Conversations, name: ServiceName) => (book[consultations[name].list] ??= [])
@@ -89,7 +91,7 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
       sid: frame.sid ?? '',
       mtype: frame.mtype,
       name: hidesSender ? book.anonymous : '',
-      headImg: defaultAvatar,
+      headImg: defaultAvatars.other,
       total: 0,
       msgList: [],
     })

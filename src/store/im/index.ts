@@ -1,11 +1,16 @@
+/**
+ * A chat line goes out through `sending`, `filing` (into its conversation), `courier` (which learns what became of it) and
+ * `link` (the connection), and `shelf` keeps it. One that comes in passes `link`, `frames`, `filing`, `naming` (who said
+ * it) and `shelf`, and is then acknowledged by `link`.
+ */
 import { defineStore } from 'pinia'
 import { reactive, toRefs } from 'vue'
+import { defaultAvatars } from '@/common/avatars'
 import { isSame } from '@/common/texts'
 import { callToTab, defineEvent, pastLock, recordIn, storage, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
 import { FrameKind } from '@/services/messages/codes'
-import { loginOwner } from '@/services/sso'
-import { defaultAvatar } from './avatar'
+import { ownId } from '@/services/sso'
 import { createCharges } from './charges'
 import type { OutgoingFrame, Posting } from './courier'
 import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './filing'
@@ -20,7 +25,6 @@ import { freshState, ofOneUser } from './state'
 export type * from './records'
 export type { Charge } from './charges'
 export type { HeardFrame }
-export { defaultAvatar }
 export { newId, textOf } from './frames'
 
 /** Every frame that comes singly, receipts too, on whichever connection. Listening ends with the page. */
@@ -87,14 +91,14 @@ export const useIm = defineStore('im', () => {
   function file(name: ServiceName, frames: HeardFrame[], isBacklog: boolean) {
     if (!frames.length) return
     const book = state[consultations[name].state]
-    const user = loginOwner()
+    const user = ownId()
     for (const frame of frames) fileReceived(book, name, frame, isBacklog)
     shelf.changed(
       name,
       frames.map(({ id }) => id),
     )
     void findUsers(book, name, frames, isBacklog).then(users => {
-      if (!users.length || user !== loginOwner()) return
+      if (!users.length || user !== ownId()) return
       nameConversations(book, name, users)
       shelf.changed(name)
     })
@@ -136,7 +140,7 @@ export const useIm = defineStore('im', () => {
       for (const chat of named) {
         const member = members.find(({ userId }) => isSame(userId, chat.fid))
         if (!member) continue
-        const seenAs = { name: member.userName, headImg: member.avatar || defaultAvatar }
+        const seenAs = { name: member.userName, headImg: member.avatar || defaultAvatars.other }
         for (const place of [chat, ...chat.msgList.slice(0, 1)]) Object.assign(place, seenAs)
         shelf.changed('law')
       }

@@ -1,9 +1,9 @@
+import { defaultAvatars } from '@/common/avatars'
 import { dataOf, orNothing } from '@/common/http'
-import { storage } from '@/kit'
 import { queryCareCaseUsers, queryCareUser } from '@/services/care'
 import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services/law'
 import type { ImFrame } from '@/services/messages'
-import { defaultAvatar } from './avatar'
+import { ownId } from '@/services/sso'
 import { findCase, isAnonymous, senderOf, type ServiceName } from './filing'
 import type { Conversations } from './records'
 
@@ -26,7 +26,7 @@ export async function findUsers(book: Conversations, name: ServiceName, frames: 
     const users = await orNothing(dataOf(lookups[name].many(chats.map(({ sid }) => sid))))
     return Array.isArray(users) ? users.filter(Boolean) : []
   }
-  const [{ sid, fid = storage.get('userId') ?? '', name: known }] = chats
+  const [{ sid, fid = ownId(''), name: known }] = chats
   const user = known === '' && (await orNothing(lookups[name].one(sid, fid)))
   return user ? [{ ...user, caseId: sid }] : []
 }
@@ -34,7 +34,7 @@ export async function findUsers(book: Conversations, name: ServiceName, frames: 
 export function nameConversations(book: Conversations, name: ServiceName, users: CaseUserOf[]) {
   for (const { caseId, userName, avatar } of users) {
     const chat = nameable(book, name, caseId)
-    const headImg = avatar || defaultAvatar
+    const headImg = avatar || defaultAvatars.other
     if (!chat || !userName || (chat.name === userName && chat.headImg === headImg)) continue
     Object.assign(chat, { name: userName, headImg })
     if (name === 'care')
