@@ -36,7 +36,7 @@ export function limited(signal?: AbortSignal) {
   return signal ? (AbortSignal.any?.([signal, limit]) ?? signal) : limit
 }
 
-export const asJson = (text: string): unknown => {
+export const parsed = (text: string): unknown => {
   try {
     return JSON.parse(text)
   } catch {
@@ -84,7 +84,7 @@ async function send<Body>({
     const text = await response.text()
     return {
       statusCode: response.status,
-      data: (dataType === 'json' ? asJson(text) : text) as Body,
+      data: (dataType === 'json' ? parsed(text) : text) as Body,
       header: Object.fromEntries(response.headers),
       errMsg: 'request:ok',
     }

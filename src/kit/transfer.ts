@@ -1,4 +1,4 @@
-import { asJson, failed, limited, timeLimit, type Answer, type Exchange } from './network'
+import { failed, limited, parsed, timeLimit, type Answer, type Exchange } from './network'
 import { askedHere } from './page'
 
 export interface FileExchange {
@@ -40,7 +40,7 @@ export function upload<Body = unknown>({
     for (const [field, value] of Object.entries(header)) exchange.setRequestHeader(field, value)
     exchange.upload.onprogress = event => event.lengthComputable && onProgress?.(event.loaded / event.total)
     exchange.onload = () =>
-      settle({ statusCode: exchange.status, data: asJson(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
+      settle({ statusCode: exchange.status, data: parsed(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
     exchange.onerror = () => settle({ errMsg: 'request:fail' })
     exchange.onabort = () => settle({ errMsg: 'request:fail abort' })
     exchange.ontimeout = () => settle({ errMsg: 'request:fail timeout' })
