@@ -1,6 +1,6 @@
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
-import { circles, floors, ids } from './tools/houseRules.js'
+import { circles, floors, ids, styles } from './tools/houseRules.js'
 
 const style = {
   'no-console': ['error', { allow: ['info', 'debug', 'warn', 'error'] }],
@@ -30,8 +30,8 @@ export default ts.config(
   {
     files: ['{src,backend}/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
-    plugins: { house: { rules: { floors, circles, ids } } },
-    rules: { 'house/floors': 'error', 'house/circles': 'error' },
+    plugins: { house: { rules: { floors, circles, ids, styles } } },
+    rules: { 'house/floors': 'error', 'house/circles': 'error', 'house/styles': 'error' },
   },
   {
     files: ['src/{areas,components,store}/**/*.{ts,vue}'],

@@ -139,3 +139,32 @@ export const ids = {
     return defineTemplateBodyVisitor ? defineTemplateBodyVisitor(visitor, visitor) : visitor
   },
 }
+
+/** The lines of selectors, as the formatter lays them out; neither a step of an animation nor a list of values. */
+const selectors = /^ {0,2}(?!from|to|\d)([^\s@/}].*?) ?[,{]$/gm
+
+export const styles = {
+  meta: {
+    type: 'problem',
+    schema: [],
+    messages: { bare: "{{selector}} would reach all pages: let it stand under the block's class, or scope the style" },
+  },
+  create(context) {
+    const { sourceCode } = context
+    const isPlain = ({ name, startTag }) =>
+      name === 'style' && !startTag.attributes.some(({ key }) => key.name === 'scoped')
+    const blocks = sourceCode.parserServices.getDocumentFragment?.()?.children.filter(isPlain) ?? []
+    return {
+      Program() {
+        for (const text of blocks.flatMap(({ children }) => children))
+          for (const { 1: selector, index } of text.value.matchAll(selectors))
+            if (!/\.[a-z]/.test(selector))
+              context.report({
+                loc: sourceCode.getLocFromIndex(text.range[0] + index),
+                messageId: 'bare',
+                data: { selector },
+              })
+      },
+    }
+  },
+}
