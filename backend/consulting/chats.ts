@@ -1,3 +1,4 @@
+import { LineKind } from '../../src/services/messages/codes'
 import { centreOf, contentOf, type SentFrame } from '../services/messages'
 import type { Person } from '../town'
 import { isOpen } from './cases'
@@ -41,7 +42,7 @@ export function chatRules(desk: Desk, script: Script) {
       const consultation = caseOf(line)
       // An expert who has only lost the network for a moment answers in person.
       if (consultation?.member.id !== line.fid || consultation.experts.some(({ isAtWork }) => isAtWork)) return
-      if (contentOf(line).type !== 1) return script.toMedia
+      if (contentOf(line).type !== LineKind.text) return script.toMedia
       const said = centreOf(desk.town).history.lines({ sid: line.sid })
       const turn = said.filter(({ fid }) => fid === absent.id).length
       return script.texts[Math.min(turn, script.texts.length - 1)]

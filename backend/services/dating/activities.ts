@@ -1,14 +1,13 @@
 import type { ActivityDetail, DatingActivity, DatingPhoto } from '../../../src/services/dating'
+import { ActivityState, Friendship } from '../../../src/services/dating/records'
 import { bodyOf } from '../../service'
 import { timeText } from '../../time'
-import { married, type Account, type Activity, type Club } from './club'
+import type { Account, Activity, Club } from './club'
 import { insist, isOurPicture, pageBy, type Desk } from './operations'
 import { candidateOf, sexCodeOf, unionOf } from './views'
 
-const signUpOpen = 5
-
-/** From 4, published, each of the activity's four times leads one state on. */
-const stateOf = ({ times }: Activity) => 4 + times.filter(time => time <= timeText()).length
+/** From its publication each of the activity's four times leads one state on. */
+const stateOf = ({ times }: Activity) => ActivityState.published + times.filter(time => time <= timeText()).length
 
 const encode = (html: string) =>
   html.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')
@@ -42,8 +41,8 @@ export function activities({ club, current, legacy }: Desk) {
     const activity = activityOf(club, id)
     const { applicants, peopleNumLimit, activityName, times } = activity
     insist(club.isListed(me), '单身认证通过后才能报名')
-    insist(me.friendship !== married, '抱歉！您是已婚用户，无法参与该活动!')
-    insist(stateOf(activity) === signUpOpen, '暂时无法报名')
+    insist(me.friendship !== Friendship.married, '抱歉！您是已婚用户，无法参与该活动!')
+    insist(stateOf(activity) === ActivityState.signUpOpen, '暂时无法报名')
     insist(!applicants.has(me), '您已报名')
     insist(!peopleNumLimit || applicants.size < peopleNumLimit, '抱歉！报名人数已满，请关注其他活动!')
     applicants.set(me, photos)

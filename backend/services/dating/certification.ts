@@ -1,17 +1,8 @@
 import type { CertificationRecord, DatingProfileBody } from '../../../src/services/dating'
+import { Certification } from '../../../src/services/dating/records'
 import { bodyOf, type Call } from '../../service'
 import { timeText } from '../../time'
-import {
-  certified,
-  inReview,
-  isCertified,
-  rejected,
-  statusOf,
-  withdrawn,
-  type Account,
-  type Club,
-  type Statement,
-} from './club'
+import { isCertified, statusOf, type Account, type Application, type Club, type Statement } from './club'
 import { insist, isOurPicture, Refusal, type Desk } from './operations'
 import { hobbies } from './views'
 
@@ -75,20 +66,20 @@ export const photoOf = (id: string, filePath: string) => ({
 })
 
 function apply(club: Club, me: Account, statement: Statement) {
-  const application = {
+  const application: Application = {
     headImg: statement.headImg,
     nickname: statement.nickname ?? '',
     createTimeS: timeText(),
     approval_msg: '审核中',
-    authenticationStatus: inReview,
+    authenticationStatus: Certification.inReview,
   }
   me.statement = statement
   me.mustCertifyAgain = false
   me.applications.unshift(application)
   club.town.later(reviewSeconds, () => {
-    if (application.authenticationStatus !== inReview) return
+    if (application.authenticationStatus !== Certification.inReview) return
     const objection = objectionTo(statement)
-    application.authenticationStatus = objection ? rejected : certified
+    application.authenticationStatus = objection ? Certification.rejected : Certification.certified
     application.approval_msg = objection ?? '审核通过'
     if (!objection) me.certifiedAt = Date.now()
     club.notify(me, objection ? `您的单身认证未通过：${objection}` : '您的单身认证已通过，祝您早日遇见对的人！')
@@ -112,7 +103,7 @@ export function certification({ club, current }: Desk) {
 
   current('user/single', (me, _, call) => {
     insist(club.town.members.membershipOf(me.person), '工会会员才能申请单身认证')
-    insist(statusOf(me) !== inReview, '单身认证审核中，请勿重复提交')
+    insist(statusOf(me) !== Certification.inReview, '单身认证审核中，请勿重复提交')
     insist(!isCertified(me), '您已通过单身认证')
     apply(club, me, readStatement(club, call))
   })
@@ -128,8 +119,9 @@ export function certification({ club, current }: Desk) {
   current('user/getApprovalInfo', me => ({ approvalMsg: me.applications[0]?.approval_msg ?? '' }))
 
   current('user/repealAppUserAuthSing', (me, _, call) => {
-    const flag = statusOf(me) === inReview
-    if (flag) Object.assign(me.applications[0], { authenticationStatus: withdrawn, approval_msg: '已撤销' })
+    const flag = statusOf(me) === Certification.inReview
+    if (flag)
+      Object.assign(me.applications[0], { authenticationStatus: Certification.withdrawn, approval_msg: '已撤销' })
     return call.json({ code: 200, flag, msg: flag ? '操作成功' : '申请已审核，无法撤销' })
   })
 

@@ -1,9 +1,7 @@
 import type { Mood, Notice, SpouseStandard, StoredPhoto } from '../../../src/services/dating'
+import { Certification, Friendship } from '../../../src/services/dating/records'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
-
-export const [certified, notCertified, rejected, inReview, withdrawn] = [1, 2, 3, 4, 5]
-export const [single, matched, married] = [1, 2, 3]
 
 type Place = `${'live' | 'work'}${'Province' | 'City' | 'Area'}`
 type Stated = 'nickname' | 'headImg' | 'coverImg' | 'census' | 'salary' | 'zqxt' | 'title' | Place
@@ -15,7 +13,7 @@ export interface Statement extends Record<Stated, string | null>, Record<Counted
   photos: StoredPhoto[]
 }
 
-interface Application {
+export interface Application {
   headImg: string | null
   nickname: string
   createTimeS: string
@@ -94,8 +92,8 @@ const blank = (): Statement => ({
   photos: [],
 })
 
-export const statusOf = (account: Account) => account.applications[0]?.authenticationStatus ?? notCertified
-export const isCertified = (account: Account) => statusOf(account) === certified
+export const statusOf = (account: Account) => account.applications[0]?.authenticationStatus ?? Certification.none
+export const isCertified = (account: Account) => statusOf(account) === Certification.certified
 
 /** Whoever chose the nickname is never named otherwise towards others. */
 export const shownName = ({ person, statement }: Account) =>
@@ -122,7 +120,7 @@ export class Club {
       certifiedAt: 0,
       wxNo: null,
       phone: '',
-      friendship: single,
+      friendship: Friendship.single,
       follows: new Set(),
       blocks: new Set(),
       notices: [],

@@ -1,7 +1,8 @@
 import type { FriendshipState, LegacyPartners } from '../../../src/services/dating'
+import { Friendship } from '../../../src/services/dating/records'
 import { ok } from '../../service'
 import { activityOf } from './activities'
-import { married, matched, single, type Account } from './club'
+import type { Account } from './club'
 import { insist, isOurPicture, reach, type Desk } from './operations'
 import { contactsOf } from './relations'
 import { faceOf } from './views'
@@ -17,23 +18,23 @@ export function friendship({ club, current, legacy }: Desk) {
     const applicants = activityId ? activityOf(club, activityId).applicants : undefined
     const hasMet = applicants ? applicants.has(me) && applicants.has(other) : contactsOf(club, me).includes(other)
     insist(hasMet, applicants ? '对方没有报名该活动' : '对方不在您的通讯录中')
-    const isFree = other.friendship === single || other.partner === me
-    insist(isFree, other.friendship === married ? '对方已婚！' : '对方已牵手成功！')
+    const isFree = other.friendship === Friendship.single || other.partner === me
+    insist(isFree, other.friendship === Friendship.married ? '对方已婚！' : '对方已牵手成功！')
     return other
   }
 
   /** Members speak for themselves only: the partner is told, and keeps their own status until they agree. */
   function change(me: Account, status: number, partner: Account | undefined, marriedPic?: string) {
     insist(club.isListed(me), '会员单身认证通过之后才能操作！')
-    insist([single, matched, married].includes(status), '请选择交友状态')
-    insist(me.friendship !== married || status !== matched, '已婚用户不能改为牵手成功')
+    insist(Object.values<number>(Friendship).includes(status), '请选择交友状态')
+    insist(me.friendship !== Friendship.married || status !== Friendship.matched, '已婚用户不能改为牵手成功')
     insist(!marriedPic || isOurPicture(marriedPic), '请重新上传结婚证')
     const isNews = partner !== me.partner || status !== me.friendship
     me.friendship = status
-    me.partner = status === single ? undefined : partner
-    me.marriedPic = status === married ? marriedPic : undefined
+    me.partner = status === Friendship.single ? undefined : partner
+    me.marriedPic = status === Friendship.married ? marriedPic : undefined
     if (!me.partner || !isNews) return
-    if (status === married) club.notify(me.partner, '已将你登记为结婚对象', me)
+    if (status === Friendship.married) club.notify(me.partner, '已将你登记为结婚对象', me)
     else if (me.partner.partner === me) club.notify(me.partner, '与你牵手成功', me)
     else {
       const request = { msgType: handRequest, msgStatus: 0, business_id: club.town.newId() }
@@ -46,12 +47,12 @@ export function friendship({ club, current, legacy }: Desk) {
 
   /** Once one of a couple has recorded the marriage, the other one finds them named. */
   function spouseOf(me: Account) {
-    const isNamed = me.partner?.partner === me && me.partner.friendship === married
-    return isNamed ? faceOf(me.partner!) : partnerIn(me, married)
+    const isNamed = me.partner?.partner === me && me.partner.friendship === Friendship.married
+    return isNamed ? faceOf(me.partner!) : partnerIn(me, Friendship.married)
   }
 
   current('user/queryMakingFriendsStatus', (me): FriendshipState => ({
-    joinHandDetails: partnerIn(me, matched),
+    joinHandDetails: partnerIn(me, Friendship.matched),
     marriedDetails: spouseOf(me),
     marriedPic: me.marriedPic ?? null,
   }))
@@ -64,7 +65,7 @@ export function friendship({ club, current, legacy }: Desk) {
   legacy('/user/getObjectInfo', (me): LegacyPartners => {
     const spouse = spouseOf(me)
     return {
-      joinHandsObjectInfo: partnerIn(me, matched),
+      joinHandsObjectInfo: partnerIn(me, Friendship.matched),
       marriedObjectInfo: spouse && { ...spouse, married_pic: me.marriedPic ?? null },
     }
   })
@@ -77,11 +78,11 @@ export function friendship({ club, current, legacy }: Desk) {
     const request = me.notices.find(({ id, msgType }) => id === msg_id && msgType === handRequest)
     insist(request?.msgStatus === 0, '没有找到这个牵手请求')
     const asker = reach(club, me, request.msg_from)
-    insist(asker.partner === me && asker.friendship === matched, '对方已更改交友状态')
+    insist(asker.partner === me && asker.friendship === Friendship.matched, '对方已更改交友状态')
     const agrees = joinhand_status === '2'
-    if (agrees) change(me, matched, asker)
+    if (agrees) change(me, Friendship.matched, asker)
     else {
-      change(asker, single, undefined)
+      change(asker, Friendship.single, undefined)
       club.notify(asker, '婉拒了你的牵手请求', me)
     }
     request.msgStatus = 1

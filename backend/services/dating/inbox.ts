@@ -1,13 +1,10 @@
 import type { Conversation } from '../../../src/services/dating'
-import { FrameKind } from '../../../src/services/messages/codes'
+import { PhoneLine, WxLine } from '../../../src/services/dating/records'
+import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import { body, centreOf, contentOf } from '../messages'
 import { shownName, type Account } from './club'
 import { pageBy, type Desk } from './operations'
 import { sexCodeOf } from './views'
-
-const [text, picture] = [1, 2]
-const [phoneRequest, phoneGiven, phoneReturned] = [5, 15, 16]
-const [wxRequest, wxGiven, wxReturned] = [8, 17, 18]
 
 const smallTalk = [
   '你好呀，很高兴认识你！',
@@ -18,13 +15,16 @@ const smallTalk = [
 
 /** What a sample person says to a line, after having sent lines of those kinds. */
 function replyOf({ person, wxNo }: Account, kind: number, said: number[]) {
-  const isOpen = (request: number, returned: number) => said.lastIndexOf(request) > said.lastIndexOf(returned)
-  if (kind === phoneGiven && isOpen(phoneRequest, phoneReturned)) return body(`电话号：${person.phone}`, phoneReturned)
-  if (kind === wxGiven && isOpen(wxRequest, wxReturned)) return body(`微信号：${wxNo}`, wxReturned)
-  if (kind === phoneRequest) return body(`电话号：${person.phone}`, phoneGiven)
-  if (kind === wxRequest) return body(`微信号：${wxNo}`, wxGiven)
-  if (kind === picture) return '这张拍得真好！'
-  return kind === text ? smallTalk[said.length % smallTalk.length] : undefined
+  const details = [
+    { ...PhoneLine, detail: `电话号：${person.phone}` },
+    { ...WxLine, detail: `微信号：${wxNo}` },
+  ]
+  for (const { request, consent, reply, detail } of details) {
+    if (kind === request) return body(detail, consent)
+    if (kind === consent && said.lastIndexOf(request) > said.lastIndexOf(reply)) return body(detail, reply)
+  }
+  if (kind === LineKind.picture) return '这张拍得真好！'
+  return kind === LineKind.text ? smallTalk[said.length % smallTalk.length] : undefined
 }
 
 export function inbox({ club, current }: Desk) {

@@ -1,8 +1,9 @@
 import type { LegacyDetail, UploadedFile } from '../../../src/services/dating'
+import { Certification } from '../../../src/services/dating/records'
 import type { Call } from '../../service'
 import { isMobile } from '../../town'
 import { unions } from '../../unions'
-import { statusOf, withdrawn, type Account } from './club'
+import { statusOf, type Account } from './club'
 import { insist, keepPicture, numberedFiles, reach, type Desk } from './operations'
 import { detailOf, hobbies } from './views'
 
@@ -15,7 +16,7 @@ export function profiles({ club, current, legacy }: Desk) {
   /** Who has withdrawn their certification may still look at members. */
   function seen(me: Account, userId: string) {
     const other = club.accounts.get(userId)
-    return other && statusOf(me) === withdrawn && club.canSee(me, other) ? other : reach(club, me, userId)
+    return other && statusOf(me) === Certification.withdrawn && club.canSee(me, other) ? other : reach(club, me, userId)
   }
 
   current('user/syncUser', me => insist(club.town.members.membershipOf(me.person), '工会会员才能使用职工婚恋'))

@@ -1,5 +1,6 @@
+import { Friendship } from '../../../src/services/dating/records'
 import { ageOf } from '../../idNumbers'
-import { married, type Account, type Club } from './club'
+import type { Account, Club } from './club'
 import { insist, pageBy, type Desk } from './operations'
 import { rowOf, sexCodeOf, signOf } from './views'
 
@@ -63,7 +64,7 @@ function testFor(me: Account, fields: Fields): Test {
 
 function find(club: Club, me: Account, test: Test, fields: Fields) {
   insist(club.town.members.membershipOf(me.person), '工会会员才能使用职工婚恋')
-  const found = club.othersFor(me).filter(other => other.friendship !== married && test(other))
+  const found = club.othersFor(me).filter(other => other.friendship !== Friendship.married && test(other))
   found.sort((one, other) => other.certifiedAt - one.certifiedAt)
   return pageBy(found, fields).map(other => rowOf(club, me, other))
 }

@@ -1,8 +1,9 @@
 import type { ContactGroup } from '../../../src/services/dating'
+import { Friendship } from '../../../src/services/dating/records'
 import { ok } from '../../service'
 import { timeText } from '../../time'
 import { centreOf } from '../messages'
-import { married, shownName, type Account, type Club } from './club'
+import { shownName, type Account, type Club } from './club'
 import { insist, pageBy, reach, type Desk } from './operations'
 import { candidateOf, faceOf, rowOf } from './views'
 
@@ -39,7 +40,7 @@ function contactBook(contacts: Account[]): ContactGroup[] {
 export function relations({ club, current, legacy }: Desk) {
   function follow(me: Account, userId?: string) {
     const other = reach(club, me, userId)
-    insist(me.friendship !== married, '抱歉！您是已婚用户，无法关注他人!')
+    insist(me.friendship !== Friendship.married, '抱歉！您是已婚用户，无法关注他人!')
     if (me.follows.has(other)) return
     me.follows.add(other)
     club.notify(other, '关注了你', me)

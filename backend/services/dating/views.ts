@@ -1,4 +1,5 @@
 import type { Candidate, DatingMember, Someone, UserDetail } from '../../../src/services/dating'
+import { Change, Sex } from '../../../src/services/dating/records'
 import { ageOf, sexOf } from '../../idNumbers'
 import { unions } from '../../unions'
 import { centreOf } from '../messages'
@@ -15,7 +16,7 @@ const signs = '水瓶 双鱼 白羊 金牛 双子 巨蟹 狮子 处女 天秤 �
 /** The day on which a month's new sign begins. */
 const firstDays = [20, 19, 21, 20, 21, 22, 23, 23, 23, 24, 23, 22]
 
-export const sexCodeOf = ({ person }: Account) => (sexOf(person.idCard) === '男' ? 1 : 2)
+export const sexCodeOf = ({ person }: Account) => (sexOf(person.idCard) === '男' ? Sex.male : Sex.female)
 
 /** The place of the star sign in the year, from 0 for the one that begins in January. */
 export function signOf({ person }: Account) {
@@ -104,7 +105,7 @@ function privateOf(club: Club, account: Account) {
     idCard: person.idCard,
     phone: account.phone || person.phone,
     wxNo,
-    myStatus: change ? (change.reasons ? 2 : 1) : 0,
+    myStatus: change ? (change.reasons ? Change.refused : Change.inReview) : 0,
     reasons: change?.reasons ?? '',
   }
 }

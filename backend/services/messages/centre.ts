@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { ImFrame } from '../../../src/services/messages'
-import { FrameKind } from '../../../src/services/messages/codes'
+import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import type { Town } from '../../town'
 import { History } from './history'
 import { body, contentOf, hasHistory, isReadMark, recordIn, textOf } from './lines'
@@ -15,6 +15,7 @@ interface Listener {
 /** What people may send. Notices come from the town only. */
 const { directLaw, care, anonymousCare, local, dating } = FrameKind
 const directKinds = [directLaw, care, anonymousCare, local, dating].map(String)
+const files: number[] = [LineKind.picture, LineKind.voice]
 /** Characters of one line: the receiver's phone has to keep it. */
 const longestLine = 8000
 const answerSeconds = 2
@@ -136,7 +137,7 @@ class MessageCentre {
     if (refusal) return refusal
     // Whoever names a host of their own would learn from it who looks, and when.
     const { type, content } = contentOf(line)
-    if ([2, 3].includes(type) && !this.town.uploads.has(textOf(content))) return '只能发送图片和语音'
+    if (files.includes(type) && !this.town.uploads.has(textOf(content))) return '只能发送图片和语音'
     this.history.add(line, false)
     for (const other of receivers) this.deliver(other, line)
     rules.heard?.(line)

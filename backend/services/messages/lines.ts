@@ -1,5 +1,5 @@
 import type { ChatMessageBody, ImFrame } from '../../../src/services/messages'
-import { FrameKind } from '../../../src/services/messages/codes'
+import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import type { Person } from '../../town'
 
 /** The people who talk about one legal case. */
@@ -43,7 +43,7 @@ export interface ChatRules {
 /** The dating and local-services chats wrap every line in a body, and the centre keeps their history and unread counts. */
 export const hasHistory = (mtype: unknown) => [FrameKind.local, FrameKind.dating].map(String).includes(mtype as string)
 
-export const body = (content: ChatMessageBody['content'], type = 1): ChatMessageBody => ({
+export const body = (content: ChatMessageBody['content'], type: number = LineKind.text): ChatMessageBody => ({
   content,
   type,
   at: '',
@@ -62,10 +62,10 @@ export function recordIn(text: string): Record<string, unknown> {
 /** Only texts and numbers count: turning a foreign record into a text would call whatever it names `toString`. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
-/** The kind and content of any line; a plain text is of kind 1. */
+/** The kind and content of any line. */
 export function contentOf({ msg }: Pick<ImFrame, 'msg'>): { type: number; content: unknown } {
   const { type, content } = recordIn(msg)
-  return type === undefined ? { type: 1, content: msg } : { type: Number(textOf(type)), content }
+  return type === undefined ? { type: LineKind.text, content: msg } : { type: Number(textOf(type)), content }
 }
 
-export const isReadMark = (line: SentFrame) => hasHistory(line.mtype) && contentOf(line).type === 105
+export const isReadMark = (line: SentFrame) => hasHistory(line.mtype) && contentOf(line).type === LineKind.readMark

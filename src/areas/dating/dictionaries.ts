@@ -1,5 +1,6 @@
 import { education, shouyehunyin } from '@/common/mappers'
 import type { Option } from '@/components/form/rows'
+import { Friendship } from '@/services/dating'
 
 const educations = ['博士', '硕士', '本科', '大专', '高中及以下']
 const children = ['无', '子女1位', '子女2位', '子女3位', '子女3位以上']
@@ -38,7 +39,11 @@ export const datingSearchChoices = {
   zinv: ['不限', ...children],
 }
 
-export const friendshipTexts: Record<string, string> = { 1: '单身', 2: '牵手成功', 3: '已婚' }
+export const friendshipTexts: Record<string, string> = {
+  [Friendship.single]: '单身',
+  [Friendship.matched]: '牵手成功',
+  [Friendship.married]: '已婚',
+}
 
 /** A list as the options of a form's row, each with its code as the value. */
 export const optionsOf = (list: (string | { id: number; name: string })[]): Option[] =>

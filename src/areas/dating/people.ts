@@ -1,10 +1,11 @@
 import { openPage } from '@/kit'
-import { Friendship, ownId, type Candidate, type Code, type Someone } from '@/services/dating'
+import { Friendship, Sex, type Candidate, type Code, type Someone } from '@/services/dating'
+import { ownId } from '@/services/sso'
 
 export { displayName } from '@/common/mappers'
 
 export const avatarOf = ({ headImg, sex }: Pick<Someone, 'headImg' | 'sex'>) =>
-  headImg || (Number(sex) === 1 ? '/static/hlimg/boy.png' : '/static/hlimg/girl.png')
+  headImg || (Number(sex) === Sex.male ? '/static/hlimg/boy.png' : '/static/hlimg/girl.png')
 
 /** Age, height and home in one line, as far as they are known. */
 export function factsOf(person: Omit<Candidate, 'makingFriendsStatus'>) {
@@ -18,13 +19,20 @@ export const listLook = {
   picture: '/static/hlimg/tuzi.png',
 }
 
-export const sexText = (sex?: Code | null) => (Number(sex) === 1 ? '男' : '女')
+export const sexText = (sex?: Code | null) => (Number(sex) === Sex.male ? '男' : '女')
 
 /** In lists, who is matched still counts as single. */
 export const maritalBadge = (person: Pick<Candidate, 'makingFriendsStatus'>) =>
   Number(person.makingFriendsStatus) === Friendship.married ? '已婚' : '单身'
 
 export const openChat = (userId: string, useravatar: string, nickname: string, sex?: Code | null) =>
-  openPage('/pages/hunlian/im/im', { userid: userId, useravatar, nickname, sex: sex ?? '', tid: userId, fid: ownId() })
+  openPage('/pages/hunlian/im/im', {
+    userid: userId,
+    useravatar,
+    nickname,
+    sex: sex ?? '',
+    tid: userId,
+    fid: ownId(''),
+  })
 
 export const openReport = (userid: string) => openPage('/pages/hunlian/jubao/jubao', { userid })

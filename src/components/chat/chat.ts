@@ -3,6 +3,7 @@ import { orNothing } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { recordIn, storage, toast } from '@/kit'
 import { uploadChatFile } from '@/services/messages'
+import { LineKind } from '@/services/messages/codes'
 import { loginOwner } from '@/services/sso'
 import { textOf, useIm, type ImLine } from '@/store/im'
 
@@ -55,14 +56,12 @@ export interface Chat {
   history?: { readonly state: 'more' | 'loading' | 'failed' | 'ended'; loadOlder: () => Promise<void> }
 }
 
-export const kinds = { text: 1, picture: 2, voice: 3, readMark: 105 }
-
 /** What a line says, whatever a sender has put into it. `text` is a text or an address, `record` that of a card. */
 export function saidIn({ msg }: Pick<ChatLine, 'msg'>) {
   const body: Record<string, unknown> = typeof msg === 'string' ? {} : Object(msg)
   const isPlain = body.type === undefined
   return {
-    kind: isPlain ? kinds.text : Number(textOf(body.type)),
+    kind: isPlain ? LineKind.text : Number(textOf(body.type)),
     text: !isPlain ? textOf(body.content) : typeof msg === 'string' ? msg : JSON.stringify(msg),
     record: recordIn<object>(body.content),
     seconds: Math.max(0, parseInt(textOf(body.longth)) || 0),

@@ -1,6 +1,5 @@
+import { CardKind } from '@/services/messages/codes'
 import { textOf } from '@/store/im'
-
-export const cardKinds = { job: 201, service: 202, house: 203 }
 
 const jobUnits: Record<string, string> = { 1: '元/平米', 2: '元/次', 3: '元/小时', 4: '面议', 5: '元/天', 6: '元/月' }
 const serviceUnits: Record<string, string> = { 1: '小时', 2: '平米', 3: '次' }
@@ -9,13 +8,13 @@ const serviceUnits: Record<string, string> = { 1: '小时', 2: '平米', 3: '次
 export function readCard(kind: number, record: object = {}) {
   const fields = record as Record<string, unknown>
   const text = (key: string) => textOf(fields[key])
-  const isJob = kind === cardKinds.job
+  const isJob = kind === CardKind.job
   const isPersonalJob = isJob && text('userType') === '1'
   const tags = Array.isArray(fields.tag) ? fields.tag.map(textOf).filter(Boolean) : []
 
   function pay() {
     const [price, method, salary] = [text('price'), text('pricingMethod'), text('salaryStr')]
-    if (kind === cardKinds.house) return text('rent') + text('unitStr')
+    if (kind === CardKind.house) return text('rent') + text('unitStr')
     if (isPersonalJob) return price + (jobUnits[method] ?? '')
     if (isJob) return !salary || salary === '面议' ? salary : `${salary}元/月`
     return method === '4' ? '面议' : price && `${price}元/${serviceUnits[method] ?? ''}`
@@ -31,10 +30,10 @@ export function readCard(kind: number, record: object = {}) {
     picture: '',
     date: '',
     /** The app has no page for a house, nor for a person's job. */
-    hasDetail: !isPersonalJob && kind !== cardKinds.house,
+    hasDetail: !isPersonalJob && kind !== CardKind.house,
     takesResumes: isJob && text('userType') === '2',
   }
-  if (kind !== cardKinds.house) return card
+  if (kind !== CardKind.house) return card
   const rooms = `${text('room')}室${text('hall')}厅${text('toilet')}卫`
   return {
     ...card,

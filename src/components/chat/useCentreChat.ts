@@ -3,10 +3,10 @@ import { dataOf, orNothing } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { recordIn, toast } from '@/kit'
 import { recordDetail, type ChatMessageBody, type HistoryCursor, type HistoryRecord } from '@/services/messages'
-import { FrameKind } from '@/services/messages/codes'
-import { loginOwner } from '@/services/sso'
+import { FrameKind, LineKind } from '@/services/messages/codes'
+import { isMe, loginOwner } from '@/services/sso'
 import { frameHeard, newId, useIm } from '@/store/im'
-import { isConnected, kinds, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
+import { isConnected, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
 import { createTimeline } from './timeline'
 
 const services = {
@@ -71,7 +71,7 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   }
 
   function markRead() {
-    im.sendReadMark(frameOf(newId(), bodyOf(kinds.readMark, '')))
+    im.sendReadMark(frameOf(newId(), bodyOf(LineKind.readMark, '')))
     onRead?.()
   }
 
@@ -121,7 +121,7 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
     const msg = recordIn(frame.msg)
     if (!isSame(frame.tid, fid) || !isSame(frame.fid, tid) || isElsewhere || !msg) return
     const line: ChatLine = { id: frame.id || newId(), fid: tid, type: 0, msg, create_time: Date.now() }
-    if (saidIn(line).kind === kinds.readMark || timeline.addLive(line)) onHeard?.(saidIn(line))
+    if (saidIn(line).kind === LineKind.readMark || timeline.addLive(line)) onHeard?.(saidIn(line))
   })
 
   im.openSocket()
@@ -138,13 +138,13 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   onScopeDispose(() => {
     isLeft = true
     clearInterval(beating)
-    if (isSame(fid, loginOwner())) markRead()
+    if (isMe(fid)) markRead()
   })
 
   const shown = computed(() =>
     timeline.lines.value.filter(line => {
       const said = saidIn(line)
-      return said.kind === kinds.text || said.kind === kinds.picture || shows?.(said, line)
+      return said.kind === LineKind.text || said.kind === LineKind.picture || shows?.(said, line)
     }),
   )
 
@@ -160,10 +160,10 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
       loadOlder,
     },
     mayWrite: async () => isConnected() && ((await mayWrite?.()) ?? true),
-    sendText: text => send(kinds.text, text),
+    sendText: text => send(LineKind.text, text),
     async sendFile(file) {
       const url = await uploaded(file, { namesPhone: false })
-      if (url) send(kinds.picture, url)
+      if (url) send(LineKind.picture, url)
     },
     resend(line) {
       if (!im.isOnItsWay(line.id)) timeline.moveToEnd(line)

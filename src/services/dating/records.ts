@@ -5,6 +5,17 @@ export const Change = { inReview: 1, refused: 2 } as const
 /** `makingFriendsStatus`. */
 export const Friendship = { single: 1, matched: 2, married: 3 } as const
 
+/** `state` of an activity. */
+export const ActivityState = { published: 4, signUpOpen: 5, signUpClosed: 6, running: 7, ended: 8 } as const
+/** `sex`. */
+export const Sex = { male: 1, female: 2 } as const
+/**
+ * The kinds of chat line by which two members swap a phone number or a WeChat id: `consent` brings the detail of the one who
+ * agrees, `reply` then that of the one who asked.
+ */
+export const PhoneLine = { request: 5, refusal: 7, consent: 15, reply: 16 } as const
+export const WxLine = { request: 8, refusal: 10, consent: 17, reply: 18 } as const
+
 /** The services send codes as numbers or as texts: compare them with `Number(…)`. */
 export type Code = number | string
 
@@ -15,7 +26,6 @@ export interface Someone {
   nickname?: string | null
   /** 1: others see the nickname; 2: they see the name. */
   showNameFlag?: Code | null
-  /** 1 male, 2 female. */
   sex?: Code | null
   headImg?: string | null
 }

@@ -14,3 +14,8 @@ export const FrameKind = {
   dating: 70,
   acknowledgement: 900,
 } as const
+
+/** `type` of a chat line. Each chat has further kinds of its own. */
+export const LineKind = { text: 1, picture: 2, voice: 3, readMark: 105 } as const
+/** `type` of a line that shows a post of the local services. */
+export const CardKind = { job: 201, service: 202, house: 203 } as const

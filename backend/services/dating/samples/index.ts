@@ -1,8 +1,9 @@
+import { Certification, Friendship, WxLine } from '../../../../src/services/dating/records'
 import dayjs from 'dayjs'
-import { FrameKind } from '../../../../src/services/messages/codes'
+import { FrameKind, LineKind } from '../../../../src/services/messages/codes'
 import { timeText } from '../../../time'
 import { body, centreOf } from '../../messages'
-import { inReview, married, matched, rejected, withdrawn, type Account, type Club } from '../club'
+import type { Account, Club } from '../club'
 import { planActivities } from './activities'
 import { addSingle, addSingles, describe, picture } from './singles'
 
@@ -24,12 +25,12 @@ function addApplicants(club: Club) {
     createTimeS: timeText(days),
   })
   const blurred = '头像不够清晰，请上传本人正面照片'
-  refused.applications = [decided(refused, rejected, blurred, -2)]
-  retired.applications = [decided(retired, withdrawn, '已撤销', -3)]
+  refused.applications = [decided(refused, Certification.rejected, blurred, -2)]
+  retired.applications = [decided(retired, Certification.withdrawn, '已撤销', -3)]
   waiting.applications = [
-    decided(waiting, inReview, '审核中', 0),
-    decided(waiting, withdrawn, '已撤销', -5),
-    decided(waiting, rejected, blurred, -12),
+    decided(waiting, Certification.inReview, '审核中', 0),
+    decided(waiting, Certification.withdrawn, '已撤销', -5),
+    decided(waiting, Certification.rejected, blurred, -12),
   ]
   Object.assign(outdated, { applications: [], mustCertifyAgain: true })
   changing.change = { statement: changing.statement }
@@ -37,7 +38,7 @@ function addApplicants(club: Club) {
 }
 
 function join(friendship: number, one: Account, other: Account) {
-  const marriedPic = friendship === married ? picture('certificate') : undefined
+  const marriedPic = friendship === Friendship.married ? picture('certificate') : undefined
   Object.assign(one, { friendship, partner: other, marriedPic })
   Object.assign(other, { friendship, partner: one, marriedPic })
   one.follows.add(other)
@@ -48,10 +49,10 @@ function addTalks({ town }: Club, her: Account, [hiker, reader, cook]: Account[]
   const lines: [from: Account, to: Account, msg: string | object, minutesAgo: number][] = [
     [cook, her, '你好，看到你也喜欢美食，城北那家面馆去过吗？', 3000],
     [her, cook, '去过，他家的牛肉面很不错', 2990],
-    [cook, her, body(picture('hobby-6'), 2), 2980],
+    [cook, her, body(picture('hobby-6'), LineKind.picture), 2980],
     [reader, her, '上次音乐会上聊得很开心', 1500],
     [her, reader, '我也是，那天的乐队很棒', 1490],
-    [reader, her, body('请求已发送', 8), 1480],
+    [reader, her, body('请求已发送', WxLine.request), 1480],
     [hiker, her, '你好呀，我是子昂，在音乐会上坐你旁边', 95],
     [her, hiker, '记得，你还帮我拍了照片', 90],
     [hiker, her, '云台山的徒步开始报名了', 12],
@@ -97,8 +98,8 @@ function addPosts({ posts }: Club, her: Account, men: Account[]) {
 export function addSamples(club: Club) {
   const { men, women } = addSingles(club)
   addApplicants(club)
-  join(matched, men[14], women[14])
-  join(married, men[15], women[15])
+  join(Friendship.matched, men[14], women[14])
+  join(Friendship.married, men[15], women[15])
   for (const [index, man] of men.slice(0, 14).entries()) {
     for (const step of [0, 3, 4]) man.follows.add(women[(index + step) % 14])
     for (const step of [0, 5]) women[(index + step) % 14].follows.add(man)

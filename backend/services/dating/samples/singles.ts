@@ -1,10 +1,11 @@
+import { Certification } from '../../../../src/services/dating/records'
 import { districts } from '../../../districts'
 import { inventIdNumber } from '../../../idNumbers'
 import { addResident } from '../../../people'
 import { timeText } from '../../../time'
 import { unions } from '../../../unions'
 import { photoOf } from '../certification'
-import { certified, type Account, type Club } from '../club'
+import type { Account, Club } from '../club'
 
 type Single = [name: string, nickname: string, age: number, height: number, standard: string]
 
@@ -87,7 +88,7 @@ export function describe(account: Account, [, nickname, age, height, title]: Sin
   }
   account.certifiedAt = Date.now() - (seed + 3) * 86_400_000
   const application = { headImg: picture(portrait), nickname, createTimeS: timeText(-seed - 4) }
-  account.applications = [{ ...application, approval_msg: '审核通过', authenticationStatus: certified }]
+  account.applications = [{ ...application, approval_msg: '审核通过', authenticationStatus: Certification.certified }]
 }
 
 /** Gives a sample single an account, a place in a union and a certified profile. */

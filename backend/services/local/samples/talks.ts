@@ -1,4 +1,4 @@
-import { FrameKind } from '../../../../src/services/messages/codes'
+import { CardKind, FrameKind } from '../../../../src/services/messages/codes'
 import { body, centreOf } from '../../messages'
 import { isPost, kinds, type Market, type Post, type Resume } from '../market'
 import { postRecord } from '../views'
@@ -22,7 +22,7 @@ function cardOf(market: Market, post: Post) {
     postRecord(market, post, post.owner)
   const tag = servicesLabelList?.map(({ labelTitle }) => labelTitle)
   const card = { id, title, merchantName, salaryStr, contactPhone, price, pricingMethod, userType, tag }
-  return body(card, post.kind === kinds.job ? 201 : 202)
+  return body(card, post.kind === kinds.job ? CardKind.job : CardKind.service)
 }
 
 /** The member asks, the publisher answers, in turns; the last line of the later talk is still unread. */

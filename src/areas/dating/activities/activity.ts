@@ -1,14 +1,14 @@
-import type { DatingActivity } from '@/services/dating'
+import { ActivityState, type DatingActivity } from '@/services/dating'
 
 export const signUpOpen = '报名中'
 
 /** The states as the detail page words them; lists have shorter words. */
 export const stateLabels: Record<string, string | undefined> = {
-  4: '报名未开始',
-  5: signUpOpen,
-  6: '报名结束',
-  7: '活动进行中',
-  8: '活动已结束',
+  [ActivityState.published]: '报名未开始',
+  [ActivityState.signUpOpen]: signUpOpen,
+  [ActivityState.signUpClosed]: '报名结束',
+  [ActivityState.running]: '活动进行中',
+  [ActivityState.ended]: '活动已结束',
 }
 
 export const posterOf = ({ activityPic }: DatingActivity) => activityPic || '/static/hlimg/tab2lst2.jpg'

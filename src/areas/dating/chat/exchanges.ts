@@ -1,10 +1,11 @@
+import { PhoneLine, WxLine } from '@/services/dating'
+
 /** The kinds of line by which two members swap one of their contact details, and what is said on the way. */
 export interface Exchange {
   /** The storage key of the own detail. */
   key: 'phone' | 'wx'
   request: number
   refusal: number
-  /** The detail of the one who agrees, and then that of the one who asked. */
   consent: number
   reply: number
   prefix: string
@@ -15,10 +16,7 @@ export interface Exchange {
 
 export const phoneExchange: Exchange = {
   key: 'phone',
-  request: 5,
-  refusal: 7,
-  consent: 15,
-  reply: 16,
+  ...PhoneLine,
   prefix: '电话号：',
   subject: '电话',
   question: '您确定要与对方互相交换手机号码吗?',
@@ -26,10 +24,7 @@ export const phoneExchange: Exchange = {
 }
 export const wxExchange: Exchange = {
   key: 'wx',
-  request: 8,
-  refusal: 10,
-  consent: 17,
-  reply: 18,
+  ...WxLine,
   prefix: '微信号：',
   subject: '微信号',
   question: '您确定要与对方互相交换微信号吗?',

@@ -1,5 +1,5 @@
-import { cardKinds } from '@/components/chat/postCards'
 import type { PostRecord } from '@/services/local'
+import { CardKind } from '@/services/messages/codes'
 import { idOf, labelsOf, postKinds } from '../posts'
 
 const companyJob = 2
@@ -9,6 +9,6 @@ export function cardOf(post: PostRecord) {
   const { title, merchantName, salaryStr, contactPhone, price, pricingMethod } = post
   const card = { id: idOf(post), title, merchantName, contactPhone, tag: labelsOf(post), price, pricingMethod }
   return Number(post.serviceType) === postKinds.job
-    ? { kind: cardKinds.job, content: { ...card, salaryStr, userType: companyJob } }
-    : { kind: cardKinds.service, content: card }
+    ? { kind: CardKind.job, content: { ...card, salaryStr, userType: companyJob } }
+    : { kind: CardKind.service, content: card }
 }
