@@ -1,6 +1,5 @@
 import type { Picture } from '@/components/form/pictures'
 import { useForm, type Check, type Form } from '@/components/form/useForm'
-import { showToast } from '@/session/access'
 import { long } from './claims'
 
 export interface Bill {
@@ -23,16 +22,11 @@ const amountOf = ({ billMoney }: Bill) =>
 export const totalOf = (bills: Bill[]) => bills.reduce((sum, bill) => sum + Math.round(amountOf(bill) * 100), 0) / 100
 
 /** The service takes whole yuan. True when the amount had to be rounded. */
-function roundAmount(bill: Bill) {
+export function roundAmount(bill: Bill) {
   const rounded = Math.round(amountOf(bill))
   if (!rounded || /^\+?[1-9]\d*$/.test(String(bill.billMoney))) return false
   bill.billMoney = rounded
   return true
-}
-
-/** For a field that rounds as it is left. None does at present: amounts are rounded when the claim is sent. */
-export function roundAndTell(bill: Bill) {
-  if (roundAmount(bill)) showToast('票据金额只能为整数，已自动为您四舍五入!')
 }
 
 const checks: Check<Bill>[] = [

@@ -16,14 +16,11 @@ import { smcx } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { standingOf } from '@/session/memberGate'
 
-const realNamePage = '/pages/user/vip_one/vip_one'
+export const realNamePage = '/pages/user/vip_one/vip_one'
 
-async function offer(title: string, text: string, path: PagePath, query?: Partial<Query>) {
+export async function offer(title: string, text: string, path: PagePath, query?: Partial<Query>) {
   if (await ask({ title, text, confirmText: '立即前往' })) await openPage(path, query)
 }
-
-/** The plain invitation to join. No entry uses it at present: `asMember` says more exactly what is missing. */
-export const offerJoining = () => offer('友情提示', '会员才能执行本操作，请您点击下方按钮先去入会！', realNamePage)
 
 /**
  * Runs an action of the medical home with the member's ID number. Money hangs on it, so the membership is asked for

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { activityList, aList, unionCard } from '@/components/benefits/activityCards'
 import type { ActivityDetail, MemberCoupon, OfferedCoupon } from '@/services/benefits'
-import { boxFace, indexFace } from './boxes'
+import { boxFace, indexFace } from '../unplaced/boxes'
 import type { Face } from './faces'
 import { toCouponCard, youhuiJuan, youhuiJuanNouse } from './held'
 import { offeredFace, toActivityCoupon } from './offered'

@@ -1,6 +1,6 @@
 import { words } from '@/components/benefits/activityCards'
 import { CouponKind } from '@/services/benefits'
-import { fromText, giftText, money, rangeText, type Face } from './faces'
+import { fromText, giftText, money, rangeText, type Face } from '../coupons/faces'
 
 type Figures = 'discount' | 'reliefNum' | 'giveNum' | 'couponsAmount' | 'fullNum' | 'exchangeArticleValue'
 type Texts = 'deductionsText' | 'exchangeArticleName'

@@ -8,9 +8,9 @@ import { checkLawyer, registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
 import { useUser } from '@/store/user'
-import { rowsOrNothing } from './useHome'
+import { rowsOrNothing } from '../useHome'
 
-/** Entries into the union's services for a home layout that places them: the member, the lawyer and the counsellor have ways of their own. */
+/** Ways from a home into the union's services: the member, the lawyer and the counsellor have ways of their own. */
 
 /** Not a number when no answer came, or when nobody waits for it any more. */
 async function codeOf(call: Promise<{ code: number | string }>) {
