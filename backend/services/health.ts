@@ -1,10 +1,11 @@
 import type { HealthEvent, HealthEventDetail } from '../../src/services/health'
+import { Attendance, CheckUpStatus } from '../../src/services/health/codes'
 import { caller, ok, refusal, refuse, service, type Call } from '../service'
 import { dayText } from '../time'
 import type { Person, Town } from '../town'
 
-const [cancelled, signedUp, arrived] = ['0', '1', '2']
-const [open, ended] = ['2', '4']
+const { none: cancelled, signedUp, arrived } = Attendance
+const { open, ended } = CheckUpStatus
 
 const station = '城东区工人路18号 职工服务中心二楼健康驿站'
 const fasting = '体检前一天晚上十点后请勿进食，当天空腹前来，并带上身份证。到场后在“我的家”里扫一扫签到码。'

@@ -1,3 +1,4 @@
+import { AidKind } from '../../../src/services/hardship/codes'
 import type {
   AccountingRecord,
   ArchivesRecord,
@@ -96,7 +97,7 @@ export function documentsOf(town: Town, entry: Entry) {
     diffPeople: left,
     comparisonDb: Math.round((left / subsistence) * 1000) / 10,
     povertyType: allowance ? 1 : 2,
-    helpType: actType === 1 ? '3' : '1',
+    helpType: actType === AidKind.hardship ? '3' : '1',
     filledByName: '沈文静',
     leaderName: '韩建平',
     checkTime: applyTime,
@@ -132,7 +133,7 @@ export function documentsOf(town: Town, entry: Entry) {
       houseArea: nameIn('houseArea', survey.houseArea),
     },
     families,
-    povertyReasonMain: actType === 1 ? '家属患重特大疾病' : '子女上学',
+    povertyReasonMain: actType === AidKind.hardship ? '家属患重特大疾病' : '子女上学',
     povertyReasonLess: '收入低',
     subbranch: '工人路支行',
     bankCard: `621700000000${person.phone.slice(-7)}`,
@@ -142,7 +143,7 @@ export function documentsOf(town: Town, entry: Entry) {
     isCancelTime: applyTime,
     fiveGroupOther: '支出性生活困难',
     fourMeasure: '社会救助兜底',
-    sevenPlan: actType === 1 ? '送温暖精准化计划' : '春雨助学计划',
+    sevenPlan: actType === AidKind.hardship ? '送温暖精准化计划' : '春雨助学计划',
     remarks: '',
     employeeSign: signatures.archives ?? '',
     createrName: '沈文静',

@@ -1,3 +1,4 @@
+import { AidKind } from '../../../src/services/hardship/codes'
 import type { ActType, Grant, SignatureState, SurveyAssignment } from '../../../src/services/hardship/records'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { dayText } from '../../time'
@@ -47,10 +48,10 @@ export function hardship(town: Town) {
     return address
   }
 
-  api.post('/povertyregister/queryAdvance', call => ok(call, progressOf(applicationOf(call, 1))))
-  api.post('/povertyRegisterStudent/queryAdvance', call => ok(call, progressOf(applicationOf(call, 2))))
+  api.post('/povertyregister/queryAdvance', call => ok(call, progressOf(applicationOf(call, AidKind.hardship))))
+  api.post('/povertyRegisterStudent/queryAdvance', call => ok(call, progressOf(applicationOf(call, AidKind.study))))
   api.post('/povertyRegisterStudent/queryone', call => {
-    if (applicationOf(call, 2).stage !== 'approved') return refuse(call, '助学金还没有审批通过')
+    if (applicationOf(call, AidKind.study).stage !== 'approved') return refuse(call, '助学金还没有审批通过')
     const sudentIdea = '符合资助条件，同意发放。'
     return ok(call, { stipend: 5000, studentName: '沈文静', phone: '13800002390', sudentIdea } satisfies Grant)
   })

@@ -1,3 +1,4 @@
+import { AidKind, Level, LevelState, RegisterStep } from '../../../src/services/hardship/codes'
 import type { ActType, DocumentKind, Finding, RegisterProgress } from '../../../src/services/hardship/records'
 import type { Person, Town } from '../../town'
 
@@ -72,21 +73,22 @@ export function accountsOf({ wage, allowance, relatives }: Household) {
 }
 
 type States = [base: number, county: number, city: number, level: number]
+const { none, passed, refused, filed, returned } = LevelState
 const states: Record<Stage, States> = {
-  survey: [0, 0, 0, 0],
-  signing: [10, 0, 0, 10],
-  county: [10, 10, 0, 20],
-  city: [10, 10, 10, 30],
-  approved: [40, 40, 40, 30],
-  refused: [30, 0, 0, 10],
-  returnedByCounty: [50, 50, 0, 10],
-  returnedByCity: [50, 50, 50, 20],
+  survey: [none, none, none, Level.none],
+  signing: [passed, none, none, Level.base],
+  county: [passed, passed, none, Level.county],
+  city: [passed, passed, passed, Level.city],
+  approved: [filed, filed, filed, Level.city],
+  refused: [refused, none, none, Level.base],
+  returnedByCounty: [returned, returned, none, Level.base],
+  returnedByCity: [returned, returned, returned, Level.county],
 }
 
 export function progressOf({ registerId, actType, stage, survey }: Entry): RegisterProgress {
   const [stateBase, stateCounty, stateCity, archivesLevel] = states[stage]
-  const signingStep = actType === 1 ? 69 : 79
-  const steps: Partial<Record<Stage, number>> = { signing: signingStep, refused: 201 }
+  const signingStep = actType === AidKind.hardship ? RegisterStep.hardshipSigning : RegisterStep.studySigning
+  const steps: Partial<Record<Stage, number>> = { signing: signingStep, refused: RegisterStep.failed + 1 }
   return {
     registerId,
     stateBase,
@@ -95,7 +97,7 @@ export function progressOf({ registerId, actType, stage, survey }: Entry): Regis
     archivesLevel,
     registerStep: steps[stage] ?? signingStep + 1,
     reasonOfFail: stage === 'refused' ? `入户调查未通过：${survey.result}` : null,
-    ...(actType === 1 ? { isCancel: 0, cancelLevel: 0 } : { isStudentType: 1 }),
+    ...(actType === AidKind.hardship ? { isCancel: 0, cancelLevel: 0 } : { isStudentType: 1 }),
   }
 }
 

@@ -1,3 +1,4 @@
+import { AidKind } from '../../../src/services/hardship/codes'
 import type { ActType } from '../../../src/services/hardship/records'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
@@ -97,18 +98,19 @@ const begun: Survey = {
   found: ['stateShop'],
 }
 
+const { hardship, study } = AidKind
 const applications: [registerId: string, phone: string, actType: ActType, stage: Stage, survey?: Survey][] = [
-  ['6001', '13800002046', 1, 'signing'],
-  ['6002', '13800002046', 2, 'approved'],
-  ['6003', '13800002015', 1, 'approved'],
-  ['6004', '13800002015', 2, 'signing'],
-  ['6005', '13800002007', 1, 'survey'],
-  ['6006', '13800002016', 1, 'refused', finishedSurvey(false)],
-  ['6007', '13800002301', 1, 'survey'],
-  ['6008', '13800002302', 1, 'returnedByCounty'],
-  ['6009', '13800002302', 2, 'survey'],
-  ['6010', '13800002303', 1, 'returnedByCity'],
-  ['6011', '13800002303', 2, 'survey', begun],
+  ['6001', '13800002046', hardship, 'signing'],
+  ['6002', '13800002046', study, 'approved'],
+  ['6003', '13800002015', hardship, 'approved'],
+  ['6004', '13800002015', study, 'signing'],
+  ['6005', '13800002007', hardship, 'survey'],
+  ['6006', '13800002016', hardship, 'refused', finishedSurvey(false)],
+  ['6007', '13800002301', hardship, 'survey'],
+  ['6008', '13800002302', hardship, 'returnedByCounty'],
+  ['6009', '13800002302', study, 'survey'],
+  ['6010', '13800002303', hardship, 'returnedByCity'],
+  ['6011', '13800002303', study, 'survey', begun],
 ]
 
 export function sampleEntries(town: Town): Entry[] {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { PrizeKind, TaskAction, TaskKind } from '../../../src/services/lottery/codes'
 import type { LotteryActivity, LotteryPrize } from '../../../src/services/lottery'
 import { dayText } from '../../time'
 
@@ -14,7 +15,7 @@ export interface Activity extends LotteryActivity {
   prizes: Prize[]
 }
 
-const [points, coupon, thing, nothing] = [1, 2, 3, 4]
+const { points, coupon, thing, nothing } = PrizeKind
 export const isThing = ({ type }: LotteryPrize) => type === thing
 export const isCoupon = ({ type }: LotteryPrize) => type === coupon
 export const isWin = ({ type }: LotteryPrize) => type !== nothing
@@ -59,9 +60,9 @@ export const sampleActivities = (): Activity[] =>
 
 export const freeChances = 3
 export const tasks = [
-  { type: 3, motionType: 1, obtainIotteryName: '签到领一次机会' },
-  { type: 3, motionType: 2, obtainIotteryName: '逛一逛职工婚恋' },
-  { type: 3, motionType: 3, obtainIotteryName: '看一看便民服务' },
+  { type: TaskKind.action, motionType: TaskAction.signIn, obtainIotteryName: '签到领一次机会' },
+  { type: TaskKind.action, motionType: TaskAction.visitDating, obtainIotteryName: '逛一逛职工婚恋' },
+  { type: TaskKind.action, motionType: TaskAction.visitLocal, obtainIotteryName: '看一看便民服务' },
 ]
 
 const spoken = (day?: string) => dayjs(day).format('M月D日')

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { AddressState, PickKind } from '../../../src/services/lottery/codes'
 import type { DrawResult, LotteryDetail, LotteryPrize, Winner, WinningRecord } from '../../../src/services/lottery'
 import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { dayText, timeText } from '../../time'
@@ -62,8 +63,8 @@ export function lottery(town: Town) {
       prizeName: prize.prizeName,
       prizeType: prize.type,
       lotteryDate,
-      pickType: prize.place ? 1 : 2,
-      isFill: 2,
+      pickType: prize.place ? PickKind.pickUp : PickKind.delivery,
+      isFill: AddressState.missing,
       invitePickAddress: prize.place ?? '',
       pickCode: prize.place ? String(randomInt(100_000, 1_000_000)) : '',
       pickAddress: '',
@@ -169,7 +170,7 @@ export function lottery(town: Town) {
     if (!draw) return refuse(call, '没有找到这条中奖记录')
     if (!isThing(draw.prize) || draw.prize.place) return refuse(call, '这份奖品不需要收货地址')
     if (!pickAddress.trim() || !addressee.trim() || !isMobile(addresseePhone)) return refuse(call, '收货信息不完整')
-    Object.assign(draw.record, { isFill: 1, pickAddress, addresseePhone, addressee })
+    Object.assign(draw.record, { isFill: AddressState.given, pickAddress, addresseePhone, addressee })
     return ok(call)
   })
 

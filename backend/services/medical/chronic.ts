@@ -1,3 +1,4 @@
+import { BillState, ClaimPicture } from '../../../src/services/medical/codes'
 import type { ChronicClaim, ChronicRecord, ClaimedBill, RelationType } from '../../../src/services/medical/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { isMobile, type Town } from '../../town'
@@ -5,7 +6,7 @@ import { unions } from '../../unions'
 import { checkPayee, claimant, ownFiles, periodOf, type Bill, type Chronic, type Ledger } from './ledger'
 import { diseases, institutions } from './samples'
 
-const [refused, withUnit, withCity, passed] = [1, 2, 3, 4]
+const { refused, withUnit, withCity, passed } = BillState
 
 const totalOf = (bills: Bill[]) => bills.reduce((sum, { billMoney }) => sum + Number(billMoney), 0)
 
@@ -65,10 +66,10 @@ export function chronicClaims(town: Town, ledger: Ledger) {
       tChronic: { ...applicant, id, phone, yhkh, laborunCode },
       bcStartTime: `${start} 00:00:00`,
       bcEndTime: `${end} 23:59:59`,
-      GZD: stored('4'),
-      TXY: stored('5'),
-      idCardList: stored('6'),
-      bankCardImg: stored('7'),
+      GZD: stored(ClaimPicture.illnessNotice),
+      TXY: stored(ClaimPicture.drugApproval),
+      idCardList: stored(ClaimPicture.idCard),
+      bankCardImg: stored(ClaimPicture.bankCard),
       countReport: {
         billTotalSubmit: totalOf(bills),
         billCountSubmit: bills.length,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import type { HospitalClaim, RelationType } from '../../../src/services/medical/records'
+import { ClaimPicture, CompensationState } from '../../../src/services/medical/codes'
+import type { HospitalClaim } from '../../../src/services/medical/records'
 import { bodyOf, caller, ok, pageOf, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import type { Town } from '../../town'
@@ -9,8 +10,9 @@ import { reportOf } from './report'
 import { sampleLedger, stayOf } from './samples'
 
 const prefix = '/passLaborweb/api/medical'
-const relationTypes: RelationType[] = ['2', '4', '5', '6', '7']
-const levels = [10, 20, 25, 30, 200]
+const { submitted, passedByBase, passedByCounty, passedByCity, calculated, approved } = CompensationState
+/** The states that follow the claim. */
+const levels = [passedByBase, passedByCounty, passedByCity, calculated, approved]
 
 const recordOf = ({ person: _, period: __, ...record }: Put) => record
 
@@ -44,7 +46,7 @@ export function medical(town: Town) {
       put.state = level
       if (later.length) return reviewLater(put, later)
       put.fileNo = `HZ-${put.id.slice(-9, -3)}`
-      put.compensateNum = ledger.puts.filter(({ person, state }) => person === put.person && state === 200).length
+      put.compensateNum = ledger.puts.filter(({ person, state }) => person === put.person && state === approved).length
       put.compensateMoney = (Number(put.realTherapy) * ratio) / 100
     })
   }
@@ -65,7 +67,7 @@ export function medical(town: Town) {
   api.post('/tFilesRecord/bacthFileUpload', call => {
     const person = caller(call)
     const { file } = call.get('files')
-    const relationType = relationTypes.find(type => type === call.get('fields').relationType)
+    const relationType = Object.values(ClaimPicture).find(type => type === call.get('fields').relationType)
     const fileAddr = relationType && file?.type.startsWith('image/') && town.keepUpload(file)
     if (!fileAddr) return refuse(call, '只能上传图片')
     const id = town.newId()
@@ -86,7 +88,7 @@ export function medical(town: Town) {
       id: town.newId(),
       person,
       period: stay.bcqc,
-      state: 0,
+      state: submitted,
       fileNo: null,
       compensateNum: null,
       compensateMoney: null,

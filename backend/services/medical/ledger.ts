@@ -1,3 +1,4 @@
+import { ClaimPicture } from '../../../src/services/medical/codes'
 import type {
   Applicant,
   BillReview,
@@ -91,6 +92,7 @@ export function checkPayee(call: Call, attachments: ClaimFile[]) {
   const count = (type: RelationType) => attachments.filter(({ relationType }) => relationType === type).length
   if (!/^(\d{16}|\d{19})$/.test(yhkh)) throw refusal(call, '银行卡号有误')
   if (!ckr.trim()) throw refusal(call, '请填写持卡人姓名')
-  if (count('6') !== 2 || count('7') !== 1) throw refusal(call, '请上传身份证正反面和银行卡照片')
+  if (count(ClaimPicture.idCard) !== 2 || count(ClaimPicture.bankCard) !== 1)
+    throw refusal(call, '请上传身份证正反面和银行卡照片')
   return { yhkh, ckr }
 }

@@ -1,6 +1,9 @@
+import { BillState, CompensationState } from '../../../src/services/medical/codes'
 import { dayText, timeText } from '../../time'
 import type { Person, Town } from '../../town'
 import { periods, ratio, type Bill, type Ledger, type Put } from './ledger'
+
+const { passedByBase, approved } = CompensationState
 
 export const diseases =
   '高血压（三级） 糖尿病伴并发症 冠心病 慢性肾功能不全 慢性阻塞性肺疾病 支气管哮喘 类风湿性关节炎 系统性红斑狼疮 肝硬化 慢性乙型肝炎 甲状腺功能亢进 帕金森病 癫痫 脑卒中后遗症 恶性肿瘤门诊治疗 再生障碍性贫血'.split(
@@ -29,17 +32,17 @@ export function sampleLedger(town: Town): Ledger {
   const person = town.byPhone('13800002046')!
   const cardNo = '6217000000000002046'
   const stays: [days: number, disease: string, institution: string, cost: number, paid: number, state: number][] = [
-    [-8, '肺炎', '城东区人民医院', 7320.8, 2460, 10],
-    [-95, '左踝骨折', '市第二医院', 23_580, 6850, 200],
-    [-210, '急性阑尾炎', '市第一医院', 9860, 3120, 200],
+    [-8, '肺炎', '城东区人民医院', 7320.8, 2460, passedByBase],
+    [-95, '左踝骨折', '市第二医院', 23_580, 6850, approved],
+    [-210, '急性阑尾炎', '市第一医院', 9860, 3120, approved],
   ]
   const puts = stays.map(([days, diseaseSelection, institution, therapyMoney, realTherapy, state], index): Put => ({
     id: String(8001 + index),
     person,
     state,
-    fileNo: state === 200 ? `HZ08-0${4172 - index * 1315}` : null,
-    compensateNum: state === 200 ? stays.length - index : null,
-    compensateMoney: state === 200 ? (realTherapy * ratio) / 100 : null,
+    fileNo: state === approved ? `HZ08-0${4172 - index * 1315}` : null,
+    compensateNum: state === approved ? stays.length - index : null,
+    compensateMoney: state === approved ? (realTherapy * ratio) / 100 : null,
     addUserTime: timeText(days),
     diseaseSelection,
     cardNo,
@@ -63,7 +66,11 @@ export function sampleLedger(town: Town): Ledger {
     fileIds: [],
     filelist: [{ fileAddr: '/u/cms/assistance/bill.webp' }],
   })
-  const bills = [bill(-120, 486, 4), bill(-62, 352, 1, '票据照片看不清金额，请重新拍摄后提交'), bill(-15, 628, 3)]
+  const bills = [
+    bill(-120, 486, BillState.passed),
+    bill(-62, 352, BillState.refused, '票据照片看不清金额，请重新拍摄后提交'),
+    bill(-15, 628, BillState.withCity),
+  ]
   const chronic = {
     id: '8101',
     person,

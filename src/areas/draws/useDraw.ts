@@ -3,7 +3,7 @@ import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/com
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
 import { tellUser } from '@/kit'
-import { addLotteryChance, lotteryPrize, queryLottery, queryOwnRecords } from '@/services/lottery'
+import { addLotteryChance, lotteryPrize, PrizeKind, queryLottery, queryOwnRecords, TaskKind } from '@/services/lottery'
 import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
 import { useHandover } from './useHandover'
@@ -42,7 +42,7 @@ export function useDraw(activityId: string) {
     if (before !== change) return fetchDetail()
     count.value = Number(detail.lotteryCount) || 0
     prizes.value = listOf(detail.prizeDtos)
-    tasks.value = listOf(detail.obtainIotteryDtos).filter(({ type }) => Number(type) !== 4)
+    tasks.value = listOf(detail.obtainIotteryDtos).filter(({ type }) => Number(type) !== TaskKind.unlisted)
     return detail
   }
 
@@ -75,9 +75,9 @@ export function useDraw(activityId: string) {
   async function announce(result: DrawResult) {
     const type = Number(result.type)
     void fetchRecords()
-    if (type === 4) return tellUser('很遗憾，这次您未能中奖', '')
+    if (type === PrizeKind.nothing) return tellUser('很遗憾，这次您未能中奖', '')
     const isConfirmed = await tellUser(result.prizeName, '恭喜您抽中')
-    if (isConfirmed && !isGone && type !== 1 && type !== 2) handover.openForResult(result)
+    if (isConfirmed && !isGone && type !== PrizeKind.points && type !== PrizeKind.coupon) handover.openForResult(result)
   }
 
   async function run(game: Game) {

@@ -2,17 +2,18 @@ import { markRaw, shallowRef } from 'vue'
 import { accepted } from '@/common/http'
 import { $test } from '@/common/validators'
 import { useForm, useLeaveGuard } from '@/components/form/useForm'
-import { updatePickAddress, type DrawResult, type WinningRecord } from '@/services/lottery'
+import { AddressState, PickKind, PrizeKind, updatePickAddress } from '@/services/lottery'
+import type { DrawResult, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
 
 type InHand = Pick<WinningRecord, 'id' | 'invitePickAddress' | 'pickCode'> & Partial<WinningRecord>
 
-export const hasAction = ({ prizeType }: WinningRecord) => Number(prizeType) === 3
+export const hasAction = ({ prizeType }: WinningRecord) => Number(prizeType) === PrizeKind.thing
 
 export function displayOptName(record: WinningRecord) {
   if (!hasAction(record)) return '---'
-  if (Number(record.isFill) === 1) return '已填写'
-  return Number(record.pickType) === 1 ? '自提地址' : '填写地址'
+  if (Number(record.isFill) === AddressState.given) return '已填写'
+  return Number(record.pickType) === PickKind.pickUp ? '自提地址' : '填写地址'
 }
 
 const noAddress = () => ({ pickAddress: '', addresseePhone: '', addressee: '' })
@@ -32,8 +33,8 @@ export function useHandover({ activityId, onSaved }: { activityId?: string; onSa
   useLeaveGuard(form)
 
   function open(record: InHand) {
-    const wanted = Number(record.pickType) === 1 ? 'pickUp' : 'form'
-    shown.value = { dialog: Number(record.isFill) === 2 ? wanted : 'address', record }
+    const wanted = Number(record.pickType) === PickKind.pickUp ? 'pickUp' : 'form'
+    shown.value = { dialog: Number(record.isFill) === AddressState.missing ? wanted : 'address', record }
   }
   const close = () => (shown.value = undefined)
 
@@ -43,7 +44,7 @@ export function useHandover({ activityId, onSaved }: { activityId?: string; onSa
     const texts = { refusal: ({ msg }: { msg: string }) => msg || '暂无信息反馈!', ms: 4000 }
     await accepted(updatePickAddress(record.id, activityId ?? record.activityId!, address), texts)
     showToast('添加成功')
-    Object.assign(record, address, { isFill: 1 })
+    Object.assign(record, address, { isFill: AddressState.given })
     Object.assign(form.values, noAddress())
     close()
     onSaved?.()
@@ -56,7 +57,7 @@ export function useHandover({ activityId, onSaved }: { activityId?: string; onSa
     send: () => form.submit(save),
     openForRecord: (record: WinningRecord) => hasAction(record) && open(record),
     openForResult: ({ recordId, pickType, pickAddress, pickCode }: DrawResult) =>
-      open({ id: recordId, pickType, isFill: 2, invitePickAddress: pickAddress, pickCode }),
+      open({ id: recordId, pickType, isFill: AddressState.missing, invitePickAddress: pickAddress, pickCode }),
   })
 }
 export type Handover = ReturnType<typeof useHandover>

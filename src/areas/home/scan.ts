@@ -1,6 +1,6 @@
 import { answered, orNothing } from '@/common/http'
 import { ask, openPage, scanCode, toast, topPage } from '@/kit'
-import { editTbHealthPer } from '@/services/health'
+import { Attendance, editTbHealthPer } from '@/services/health'
 import { queryCardByCode } from '@/services/membership'
 import { showToast } from '@/session/access'
 
@@ -12,7 +12,7 @@ export async function scan() {
   const kind = text.length > 4 ? text.slice(-4) : ''
   if (kind === 'jkyz') {
     if (!(await ask({ text: '确认到场吗？', confirmText: '确认' }))) return
-    showToast((await answered(editTbHealthPer(text.slice(0, -4), 2))).msg)
+    showToast((await answered(editTbHealthPer(text.slice(0, -4), Attendance.arrived))).msg)
   } else if (kind === 'vexo') {
     const answer = await orNothing(queryCardByCode(text))
     if (!page.isOnTop()) return

@@ -1,6 +1,7 @@
 import { callsTo, clientsFor, dataOf, getTokenStorage, quietly, whateverCode } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
+import { AidKind } from './codes'
 import type {
   AccountingRecord,
   ActType,
@@ -16,6 +17,7 @@ import type {
   VisitDictionaries,
 } from './records'
 
+export * from './codes'
 export type * from './records'
 
 const register = serverConfig.serverurlTkz
@@ -25,7 +27,8 @@ const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
 export const queryProgress = (actType: ActType) =>
   $http.post<RegisterProgress>(
-    register + (actType === 1 ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
+    register +
+      (actType === AidKind.hardship ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
     member(),
   )
 export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())

@@ -1,18 +1,19 @@
+import type { AidKind } from './codes'
+
 /** The register sends codes and amounts now as numbers, now as texts. */
 export type Value = string | number | null
 
-/** 1 hardship aid, 2 study aid. */
-export type ActType = 1 | 2
+export type ActType = (typeof AidKind)[keyof typeof AidKind]
 
 export interface RegisterProgress {
   registerId: string
-  /** Each level's state: 10 passed, 30 refused, 40 filed, 50 returned. */
+  /** Each level's: one of `LevelState`. */
   stateBase: number
   stateCounty: number
   stateCity: number
-  /** The level that holds the file: 10 base, 20 county or industry, 30 city. */
+  /** One of `Level`. */
   archivesLevel: number
-  /** 69 (hardship aid) or 79 (study aid): the signatures are due. From 200 on it has failed. */
+  /** Some of them are named in `RegisterStep`. */
   registerStep: number
   reasonOfFail?: string | null
   isCancel?: number

@@ -12,6 +12,7 @@ import type {
   RelationType,
 } from './records'
 
+export * from './codes'
 export type * from './records'
 
 const medical = '/passLaborweb/api/medical'

@@ -1,3 +1,5 @@
+import type { ClaimPicture } from './codes'
+
 type Amount = string | number | null
 
 export interface CompensationRow {
@@ -5,7 +7,7 @@ export interface CompensationRow {
   fileNo: string | null
   compensateNum: Amount
   compensateMoney: Amount
-  /** 0 submitted; 10, 20, 25 and 30 the levels passed; 200 approved; 201 returned. */
+  /** One of `CompensationState`. */
   state: number | string
   addUserTime: string
 }
@@ -103,11 +105,10 @@ export interface ChronicClaim extends Applicant {
 }
 
 export interface BillReview extends BillFacts {
-  /** 1 refused, 2 with the unit's union, 3 with the city federation, 4 passed. */
+  /** One of `BillState`. */
   state: number | string
   filelist: { fileAddr: string }[] | null
   reason?: string | null
 }
 
-/** "2" bill, "4" notice of a large chronic illness, "5" approval of special drugs, "6" ID card, "7" bank card. */
-export type RelationType = '2' | '4' | '5' | '6' | '7'
+export type RelationType = (typeof ClaimPicture)[keyof typeof ClaimPicture]

@@ -1,4 +1,4 @@
-import type { ActType, RegisterProgress } from '@/services/hardship'
+import { AidKind, Level, LevelState, RegisterStep, type ActType, type RegisterProgress } from '@/services/hardship'
 import { hardshipRules, studyRules, type Rule } from './progress'
 
 /** Items by the title of their section. */
@@ -24,10 +24,11 @@ export interface Programme {
   surveysFindings?: true
 }
 
-const liesWithBase = ({ stateBase, archivesLevel }: RegisterProgress) => stateBase === 10 && archivesLevel === 10
+const liesWithBase = ({ stateBase, archivesLevel }: RegisterProgress) =>
+  stateBase === LevelState.passed && archivesLevel === Level.base
 
 export const hardshipAid: Programme = {
-  actType: 1,
+  actType: AidKind.hardship,
   name: '困难帮扶',
   motto: '有困难，找工会',
   picture: '/static/assistance/hardship.png',
@@ -53,13 +54,13 @@ export const hardshipAid: Programme = {
   },
   numbersItems: true,
   rules: hardshipRules,
-  awaitsSignatures: progress => liesWithBase(progress) && progress.registerStep === 69,
-  showsReason: ({ stateBase }) => stateBase === 30,
+  awaitsSignatures: progress => liesWithBase(progress) && progress.registerStep === RegisterStep.hardshipSigning,
+  showsReason: ({ stateBase }) => stateBase === LevelState.refused,
   hasSmallPrint: true,
 }
 
 export const studyAid: Programme = {
-  actType: 2,
+  actType: AidKind.study,
   name: '春雨助学',
   motto: '让每个孩子都能安心上大学',
   picture: '/static/assistance/study.png',
@@ -79,8 +80,9 @@ export const studyAid: Programme = {
     ],
   },
   rules: studyRules,
-  awaitsSignatures: progress => liesWithBase(progress) && progress.registerStep === 79 && progress.isStudentType === 1,
-  showsReason: ({ registerStep }) => registerStep > 200,
-  hasGrant: ({ stateCity }) => stateCity === 40,
+  awaitsSignatures: progress =>
+    liesWithBase(progress) && progress.registerStep === RegisterStep.studySigning && progress.isStudentType === 1,
+  showsReason: ({ registerStep }) => registerStep > RegisterStep.failed,
+  hasGrant: ({ stateCity }) => stateCity === LevelState.filed,
   surveysFindings: true,
 }

@@ -1,4 +1,4 @@
-import type { RegisterProgress } from '@/services/hardship'
+import { Level, LevelState, RegisterStep, type RegisterProgress } from '@/services/hardship'
 
 type State = number | string
 /** A record while the rules run. A state that has become a text equals no number any more, so their order decides. */
@@ -13,54 +13,76 @@ interface Reading {
 /** A level without a text keeps its value. */
 export type Rule = [holds: (now: Reading) => boolean, base: string, county?: string, city?: string]
 
-const passed = '已通过'
+const { none, passed, waiting, underWay, refused, filed, returned } = LevelState
+const { none: nowhere, base: atBase, county: atCounty, city: atCity } = Level
+const passedText = '已通过'
 
 const firstRules: Rule[] = [
-  [({ base, level }) => base === 0 && level === 0, '审核中'],
-  [({ step }) => step >= 200, '未通过'],
+  [({ base, level }) => base === none && level === nowhere, '审核中'],
+  [({ step }) => step >= RegisterStep.failed, '未通过'],
 ]
 
 export const hardshipRules: Rule[] = [
   ...firstRules,
-  [({ base, level, step }) => base === 10 && level === 10 && step === 69, '基层审核中'],
-  [({ base, level }) => base === 10 && level === 10, passed],
-  [({ base, county, level }) => base === 10 && level === 20 && county === 10, passed, '审核中', ''],
-  [({ base, level }) => base === 10 && level === 30, passed, passed, '审核中'],
-  [({ base, level }) => base === 40 && level === 20, passed, '已入档', ''],
-  [({ base, level }) => base === 50 && level === 10, '区县已退回', '已退回', ''],
-  [({ base, level }) => base === 40 && level === 10, '已入档', '', ''],
-  [({ isCancelled }) => isCancelled, '不通过', '', ''],
-  [({ base, level }) => base === 40 && level >= 30, passed, passed, '已入档'],
   [
-    ({ base, county, city, level }) => city === 50 && level === 20 && base === 50 && county === 50,
+    ({ base, level, step }) => base === passed && level === atBase && step === RegisterStep.hardshipSigning,
+    '基层审核中',
+  ],
+  [({ base, level }) => base === passed && level === atBase, passedText],
+  [({ base, county, level }) => base === passed && level === atCounty && county === passed, passedText, '审核中', ''],
+  [({ base, level }) => base === passed && level === atCity, passedText, passedText, '审核中'],
+  [({ base, level }) => base === filed && level === atCounty, passedText, '已入档', ''],
+  [({ base, level }) => base === returned && level === atBase, '区县已退回', '已退回', ''],
+  [({ base, level }) => base === filed && level === atBase, '已入档', '', ''],
+  [({ isCancelled }) => isCancelled, '不通过', '', ''],
+  [({ base, level }) => base === filed && level >= atCity, passedText, passedText, '已入档'],
+  [
+    ({ base, county, city, level }) =>
+      city === returned && level === atCounty && base === returned && county === returned,
     '',
     '市总已退回',
     '已退回',
   ],
-  [({ county, level }) => county === 40 && level === 20, passed, '已入档', ''],
-  [({ county, level }) => county === 50 && level === 10, '基层已退回', '已退回', ''],
-  [({ base }) => base === 0, '基层未提交', '', ''],
-  [({ base }) => base === 30, '未通过'],
+  [({ county, level }) => county === filed && level === atCounty, passedText, '已入档', ''],
+  [({ county, level }) => county === returned && level === atBase, '基层已退回', '已退回', ''],
+  [({ base }) => base === none, '基层未提交', '', ''],
+  [({ base }) => base === refused, '未通过'],
 ]
 
 export const studyRules: Rule[] = [
   ...firstRules,
-  [({ base, level }) => base === 10 && level === 10, passed],
-  [({ base, county, level }) => (base === 10 || county === 15) && level === 20, passed, '待审核'],
+  [({ base, level }) => base === passed && level === atBase, passedText],
+  [({ base, county, level }) => (base === passed || county === waiting) && level === atCounty, passedText, '待审核'],
   // What the city has passed or taken up no longer waits, so these two come before the rule for waiting there.
-  [({ city }) => city === 40, passed, passed, passed],
+  [({ city }) => city === filed, passedText, passedText, passedText],
   [
-    ({ base, county, city, level }) => base === 10 && county === 10 && (city === 10 || city === 20) && level >= 30,
-    passed,
-    passed,
+    ({ base, county, city, level }) =>
+      base === passed && county === passed && (city === passed || city === underWay) && level >= atCity,
+    passedText,
+    passedText,
     '审核中',
   ],
-  [({ base, level }) => (base === 10 || base === 15) && level === 30, passed, passed, '待审核'],
-  [({ base, county, city, level }) => county === 40 && level === 20 && base === 40 && city === 0, passed, '已入档', ''],
-  [({ county, city, level }) => county === 50 && city === 50 && level === 10, '已退回', '已退回', '已退回'],
-  [({ base, county, city }) => city === 50 && county === 50 && base === 50, '市总已退回', '市总已退回', '已退回'],
-  [({ county, level }) => county === 50 && level === 10, '区县已退回', '已退回', ''],
-  [({ base, level }) => base === 50 && level === 20, '市总已退回', '市总已退回', '已退回'],
+  [({ base, level }) => (base === passed || base === waiting) && level === atCity, passedText, passedText, '待审核'],
+  [
+    ({ base, county, city, level }) => county === filed && level === atCounty && base === filed && city === none,
+    passedText,
+    '已入档',
+    '',
+  ],
+  [
+    ({ county, city, level }) => county === returned && city === returned && level === atBase,
+    '已退回',
+    '已退回',
+    '已退回',
+  ],
+  [
+    ({ base, county, city }) => city === returned && county === returned && base === returned,
+    '市总已退回',
+    '市总已退回',
+    '已退回',
+  ],
+  [({ county, level }) => county === returned && level === atBase, '区县已退回', '已退回', ''],
+  [({ base, level }) => base === returned && level === atCounty, '市总已退回', '市总已退回', '已退回'],
 ]
 
 /**
@@ -68,9 +90,9 @@ export const studyRules: Rule[] = [
  * only once the file lies further up: until then the same state also means that it is at work.
  */
 function leftOver(state: State | null, level: number, { level: present }: Reading) {
-  if (state === 10 && present > level) return passed
-  if (state === 40) return '已入档'
-  if (state === 50) return '已退回'
+  if (state === passed && present > level) return passedText
+  if (state === filed) return '已入档'
+  if (state === returned) return '已退回'
   return String(state ?? '')
 }
 
@@ -82,9 +104,13 @@ export function levelTexts(record: RegisterProgress, rules: Rule[]) {
     city: record.stateCity,
     level: record.archivesLevel,
     step: record.registerStep,
-    isCancelled: record.isCancel === 1 && record.cancelLevel === 10,
+    isCancelled: record.isCancel === 1 && record.cancelLevel === atBase,
   }
   for (const [holds, base, county = now.county, city = now.city] of rules)
     if (holds(now)) Object.assign(now, { base, county, city })
-  return [leftOver(now.base, 10, now), leftOver(now.county || '', 20, now), leftOver(now.city || '', 30, now)]
+  return [
+    leftOver(now.base, atBase, now),
+    leftOver(now.county || '', atCounty, now),
+    leftOver(now.city || '', atCity, now),
+  ]
 }

@@ -4,7 +4,7 @@ import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormRow } from '@/components/form/rows'
 import { askBeforeLeaving, type Check } from '@/components/form/useForm'
 import { showLoading, warnBeforeClosing } from '@/kit'
-import { uploadClaimPicture, type RelationType } from '@/services/medical'
+import { ClaimPicture, uploadClaimPicture, type RelationType } from '@/services/medical'
 
 export const asOptions = (...texts: string[]) => texts.map(text => ({ text, value: text }))
 export const relations = asOptions('本人', '子女', '父母', '配偶', '其他')
@@ -64,8 +64,8 @@ export interface Proofs {
 
 export const proofRows = ({ idCard, bankCardImg }: Proofs) =>
   [
-    { key: 'idCard', label: '身份证正反面:', ...pictureRow('6', idCard, 2) },
-    { key: 'bankCardImg', label: '银行卡照片:', ...pictureRow('7', bankCardImg, 1) },
+    { key: 'idCard', label: '身份证正反面:', ...pictureRow(ClaimPicture.idCard, idCard, 2) },
+    { key: 'bankCardImg', label: '银行卡照片:', ...pictureRow(ClaimPicture.bankCard, bankCardImg, 1) },
   ] as const
 
 export const long = { ms: 4000 }

@@ -7,6 +7,7 @@ import type { Picture } from '@/components/form/pictures'
 import { changedKeys, useForm } from '@/components/form/useForm'
 import { ask, hideLoading, openPage, showLoading, tellUser, toast, usePage } from '@/kit'
 import {
+  ClaimPicture,
   queryChronicRecord,
   submitChronicClaim,
   type ChronicClaim,
@@ -101,12 +102,15 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
   }
 
   async function deliver() {
-    const billPictures = billValues.value.map(({ pictures }): [RelationType, Picture[]] => ['2', pictures])
+    const billPictures = billValues.value.map(({ pictures }): [RelationType, Picture[]] => [
+      ClaimPicture.bill,
+      pictures,
+    ])
     await sendUnsent(
-      ['4', values.gzd],
-      ['5', values.spb],
-      ['6', values.idCard],
-      ['7', values.bankCardImg],
+      [ClaimPicture.illnessNotice, values.gzd],
+      [ClaimPicture.drugApproval, values.spb],
+      [ClaimPicture.idCard, values.idCard],
+      [ClaimPicture.bankCard, values.bankCardImg],
       ...billPictures,
     )
     showLoading('加载中')

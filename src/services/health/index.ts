@@ -1,5 +1,8 @@
 import { callsTo } from '@/common/http'
 import { storage } from '@/kit'
+import type { Attendance } from './codes'
+
+export * from './codes'
 
 const { read, send } = callsTo('/api/health', 0)
 
@@ -7,7 +10,7 @@ const { read, send } = callsTo('/api/health', 0)
 export interface HealthEvent {
   id: string
   name: string
-  /** "2" open for sign-up, "4" ended. */
+  /** One of `CheckUpStatus`. */
   status: string
   timingStart: string
   /** How many have signed up, and how many places there are. */
@@ -16,7 +19,7 @@ export interface HealthEvent {
 }
 
 export interface HealthEventDetail extends HealthEvent {
-  /** The member: "0" not signed up, "1" signed up, "2" arrived. */
+  /** One of `Attendance`. */
   isCom: string
   /** JSON text of the invited units, each `{ unitName }`. */
   answerStr: string
@@ -30,6 +33,9 @@ export const queryHealthEvents = () => read<HealthEvent[]>('/tbHealth/qryTbHealt
 export const querySignUps = () => read<HealthEvent[]>('/tbHealth/qryTbHealthUserByIdCard', member())
 export const queryHealthEvent = (id: string) => read<HealthEventDetail>('/tbHealth/selectOneByApp', { ...member(), id })
 
-/** 0 cancels, 1 signs up, 2 reports the arrival at a check-up of the health station. */
-export const editTbHealthPer = (healthId: string, status: 0 | 1 | 2, loading?: string) =>
-  send('/tbHealthPer/editTbHealthPer', { ...member(), healthId, status }, loading)
+/** Signs up, cancels that, or reports the arrival at a check-up of the health station. */
+export const editTbHealthPer = (
+  healthId: string,
+  attendance: (typeof Attendance)[keyof typeof Attendance],
+  loading?: string,
+) => send('/tbHealthPer/editTbHealthPer', { ...member(), healthId, status: Number(attendance) }, loading)

@@ -1,5 +1,8 @@
 import { callsTo } from '@/common/http'
-import { ownId } from './sso'
+import { ownId } from '../sso'
+import { TaskKind } from './codes'
+
+export * from './codes'
 
 const { read, send } = callsTo('/api/lottery', 0)
 
@@ -19,7 +22,7 @@ export interface LotteryPrize {
   id: Code
   prizeName: string
   prizePictiueUrl: string
-  /** 1 and 2 ask nothing more of the winner, 4 is no prize, any other is a thing to hand over. */
+  /** One of `PrizeKind`; any other is a thing, too. */
   type: Code
   /** Its place among the nine cells, from 1. */
   sortNo?: number
@@ -27,9 +30,9 @@ export interface LotteryPrize {
 
 export interface LotteryTask {
   activityId: Code
-  /** 1 an exchange, 2 an invoice, 3 something to do; 4 is never listed. */
+  /** One of `TaskKind`. */
   type: Code
-  /** 2 leads to the dating home, 3 to the local services; any other gives its chance at once. */
+  /** One of `TaskAction`. */
   motionType: Code
   obtainIotteryName: string
   /** 1 when it is done. */
@@ -46,7 +49,7 @@ export interface LotteryDetail extends LotteryActivity {
 
 export interface DrawResult extends LotteryPrize {
   recordId: Code
-  /** 1 picked up at `pickAddress`, any other delivered. */
+  /** One of `PickKind`: picked up at `pickAddress`, or delivered. */
   pickType: Code
   pickAddress: string
   pickCode: string
@@ -62,11 +65,11 @@ export interface WinningRecord extends DeliveryAddress {
   id: Code
   activityId: Code
   prizeName: string
-  /** 3 is a thing to hand over. */
+  /** One of `PrizeKind`. */
   prizeType: Code
   lotteryDate: string
   pickType: Code
-  /** The delivery address: 1 given, 2 not yet. */
+  /** One of `AddressState`. */
   isFill: Code
   invitePickAddress: string
   pickCode: string
@@ -92,7 +95,7 @@ export const addLotteryChance = ({ activityId, type, motionType }: LotteryTask) 
   send(addChance, { activityId, type: String(type), motionType, userId: ownId() })
 /** The page that a task leads to claims the chance for the visit. */
 export const addVisitChance = (activityId: string, motionType?: string) =>
-  read(addChance, { activityId, type: '3', motionType, userId: ownId() })
+  read(addChance, { activityId, type: String(TaskKind.action), motionType, userId: ownId() })
 
 export const queryWinners = (activityId: string, page: number) =>
   read<Rows<Winner>>('/lotteryRecord/app/queryPageAll', { activityId, page, size, userId: ownId() })

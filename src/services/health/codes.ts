@@ -1,0 +1,4 @@
+/** `status` of a check-up. */
+export const CheckUpStatus = { open: '2', ended: '4' } as const
+/** `isCom`: what a member has to do with a check-up. */
+export const Attendance = { none: '0', signedUp: '1', arrived: '2' } as const
