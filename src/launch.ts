@@ -6,6 +6,7 @@ import { dropDrafts, pastLock, storage, switchTab, topPage } from './kit'
 import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import type { PageLock } from './kit/pages'
+import { loginOwner } from './services/sso'
 import { awaitsLogin, logout, renewLogin, restoreLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 
@@ -55,9 +56,9 @@ export function settleIn() {
   })
   // A window that the browser had put away for its back button has heard nothing meanwhile.
   let owner: unknown
-  addEventListener('pagehide', () => (owner = storage.get('userId')))
+  addEventListener('pagehide', () => (owner = loginOwner()))
   addEventListener('pageshow', ({ persisted }) => {
-    if (persisted) void (owner === storage.get('userId') ? followLogin() : startOver())
+    if (persisted) void (owner === loginOwner() ? followLogin() : startOver())
   })
 
   const connect = async () => {

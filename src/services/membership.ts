@@ -1,10 +1,12 @@
 import { digest } from '@/common/digest'
-import { clientsFor, asJson, getTokenStorage, quietly } from '@/common/http'
+import { callsTo, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import type { ProviderUser } from '@/kit/provider'
-import { storedUser, type LoginResult } from './sso'
+import { ownId, type LoginResult } from './sso'
 
-const { $http, $http2, direct } = clientsFor(0)
+const laborun = '/passLaborweb/api/laborun'
+const { $http, direct } = clientsFor(0)
+const { read, send } = callsTo(laborun, 0)
 
 /**
  * Whether the user is a union member. "0" joined through the app and "7" found in the member database are members,
@@ -58,7 +60,6 @@ export interface ReadIdCard {
   fileId: string
 }
 
-const laborun = '/passLaborweb/api/laborun'
 const form = { 'content-type': 'application/x-www-form-urlencoded' }
 
 export const registerByPhone = async (phone: string, password: string, code: string) =>
@@ -69,23 +70,16 @@ export const registerByPhone = async (phone: string, password: string, code: str
     data: { phone, password: await digest(password), code, systemCode: 'S1003', source: 1 },
   })
 
-export const smcx = () =>
-  $http2.post<MembershipStatus>(
-    `${laborun}/a10BaseInfo/queryMembershipStatus4app`,
-    { token: getTokenStorage() },
-    quietly,
-  )
+export const smcx = () => read<MembershipStatus>('/a10BaseInfo/queryMembershipStatus4app', { token: getTokenStorage() })
 
 /** Claims the member card: code "0". */
-export const lqfk = () => $http2.post(`${laborun}/tbCloudMbCard/add`, { userId: storedUser()?.id })
+export const lqfk = () => send('/tbCloudMbCard/add', { userId: ownId() })
 /** Code "10" when no card has been claimed. */
-export const getlq_fk = () =>
-  $http2.post<MemberCard>(`${laborun}/tbCloudMbCard/query`, { userId: storedUser()?.id }, quietly)
+export const getlq_fk = () => read<MemberCard>('/tbCloudMbCard/query', { userId: ownId() })
 export const queryCardByCode = (couponsCode: string) =>
-  $http2.post<ScannedCard>(`${laborun}/tbCloudMbCard/queryByQRCode`, { couponsCode })
+  send<ScannedCard>('/tbCloudMbCard/queryByQRCode', { couponsCode })
 /** Answers the source of the picture. */
-export const drawCardCode = () =>
-  $http.post<string>(`${laborun}/tbCloudMbCard/generateQRcode`, { userId: storedUser()?.id }, { ...asJson, ...quietly })
+export const drawCardCode = () => read<string>('/tbCloudMbCard/generateQRcode', { userId: ownId() })
 
 /**
  * Binds an identity of the member database to the account: 0 done, 1 unknown number, 2 bound to another account, 3 another name.
@@ -99,7 +93,7 @@ export const checkIsMember = (realName: string, cardNo: string) =>
     data: { realName, cardNo: cardNo.toUpperCase(), token: getTokenStorage() },
   })
 export const bindReadIdentity = (realName: string, cardNo: string) =>
-  $http2.post(`${laborun}/realnameRecord/checkIsMember`, { cardNo, realName })
+  send('/realnameRecord/checkIsMember', { cardNo, realName })
 
 /** Code 1: no identity is bound to the account; 4: it is, and belongs to a member. */
 export const queryBinding = () =>
@@ -111,7 +105,7 @@ export const unbindIdentity = () =>
 
 /** `type` 1 is the side with the portrait, 2 the one with the emblem; the picture goes as Base64 text. */
 export const readIdCard = (type: 1 | 2, imageData: string) =>
-  $http2.post<ReadIdCard>(`${laborun}/file/uploadIdCard4Identif`, { type, imageData }, quietly)
+  read<ReadIdCard>('/file/uploadIdCard4Identif', { type, imageData })
 /** Takes an identity back from another account: "0" done, "3" no account holds it. */
 export const recoverIdentity = (identity: {
   cardNo: string
@@ -119,7 +113,7 @@ export const recoverIdentity = (identity: {
   checkIdCard: string
   idCardFrontId: string
   idCardBackId: string
-}) => $http2.post(`${laborun}/realnameRecord/findIdentity`, identity)
+}) => send('/realnameRecord/findIdentity', identity)
 
 /** Lets a WeChat account open the account of that number, which is made where there is none. */
 export const bindWechat = (phone: string, password: string, code: string, unionid: string) =>

@@ -1,6 +1,6 @@
 import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
-import { storedUser } from './sso'
+import { ownId } from './sso'
 
 const { $http } = clientsFor(200)
 
@@ -27,7 +27,7 @@ export const addIntegral = (strItemCode: string) =>
   $http.post(
     '/api/integralAPI/myIntegral/api/addIntegral',
     {
-      nUserId: storedUser()?.id,
+      nUserId: ownId(),
       strItemCode,
       // What isn't known is left out, not sent empty.
       strPhoneNumber: storage.get('phone') || undefined,
@@ -37,7 +37,7 @@ export const addIntegral = (strItemCode: string) =>
   )
 
 export const queryPoints = () =>
-  $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: storedUser()?.id }, quietly)
+  $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: ownId() }, quietly)
 
 export const queryPointsTasks = (nPageIndex: number, nPagesize = 10) =>
   $http.post<{ list: PointsTask[]; count: number }>(

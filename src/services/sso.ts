@@ -35,15 +35,16 @@ const credentials = async (phone: string, password: string) => ({ ab: phone, ac:
 
 /** The record that the last login left on the phone. */
 export const storedUser = () => storage.get('user')
-/**
- * Who is here, as all services know them. Who keeps the answer can tell later whether somebody else has come.
- * `guest` is what a service wants to be told where nobody is logged in.
- */
-export const ownId = (guest?: string) => storage.get('userId') ?? guest
+/** Who is here, as all services know them. `guest` is what a service wants to be told where nobody is logged in. */
+export function ownId(): string | undefined
+export function ownId(guest: string): string
+export function ownId(guest?: string) {
+  return storage.get('userId') ?? guest
+}
 export const isMe = (id: unknown) => isSame(id, ownId())
 /** Whose login it is. Who keeps the answer can tell later whether somebody else has come. */
 export const loginOwner = () => {
-  const id = storage.get('userId')
+  const id = ownId()
   return id === undefined ? undefined : String(id)
 }
 

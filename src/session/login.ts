@@ -1,8 +1,8 @@
 import { defaultAvatars } from '@/common/avatars'
 import { loginGuard } from '@/common/http'
-import { isGiven, isSame } from '@/common/texts'
+import { isGiven } from '@/common/texts'
 import { coverPages, dropDrafts, forgetPages, pagesOfCover, storage, toast, topPage, type OpenPage } from '@/kit'
-import type { LoginResult, UserRecord } from '@/services/sso'
+import { isMe, type LoginResult, type UserRecord } from '@/services/sso'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 

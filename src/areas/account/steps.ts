@@ -1,8 +1,8 @@
 import { CallError } from '@/common/http'
 import { pause } from '@/common/pause'
 import { isSame } from '@/common/texts'
-import { pagesOfCover, storage, toast, type OpenPage } from '@/kit'
-import type { LoginResult } from '@/services/sso'
+import { pagesOfCover, toast, type OpenPage } from '@/kit'
+import { ownId, type LoginResult } from '@/services/sso'
 import { finishLogin, logout } from '@/session/login'
 import { awardPoints } from '@/session/points'
 
@@ -33,7 +33,7 @@ export async function enter(
   if (!page.isOnTop()) return
   // Some call it a success and give no login.
   if (!result?.token || !result.user) throw new CallError('refused')
-  const last = storage.get('userId')
+  const last = ownId()
   const isBack = isSame(result.user.id, last)
   // Below this page, or on the browser's way forward, lies another login: whoever comes in over it meets nothing of it.
   if (last && !isBack) await logout(page)

@@ -1,4 +1,4 @@
-import { storage } from '@/kit'
+import { ownId } from '@/services/sso'
 
 /** The latest case that was begun on this phone. */
 export interface Beginning {
@@ -16,4 +16,4 @@ declare module '@/kit/storage' {
   }
 }
 
-export const beginningKey = () => `${storage.get('userId')}lawBeginning` as const
+export const beginningKey = () => `${ownId()}lawBeginning` as const

@@ -4,12 +4,11 @@ import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
 import { storage, toast, usePage } from '@/kit'
-import type { ConsultingCase } from '@/services/consulting'
-import { Asker } from '@/services/consulting/codes'
+import { Asker, type ConsultingCase } from '@/services/consulting'
 import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
-import { createGroup, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
-import { FrameKind } from '@/services/messages/codes'
+import { createGroup, FrameKind, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
+import { ownId } from '@/services/sso'
 import { useIm } from '@/store/im'
 import { beginningKey, type Beginning } from './beginnings'
 import { fetchParticipants, fetchTeam } from './lawyers'
@@ -55,7 +54,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   async function create({ tids }: Beginning) {
     const mtype = anonymous === Asker.anonymous ? FrameKind.anonymousLaw : FrameKind.law
     const keep = (state: Beginning['group']) => storage.set(key, { caseId, tids, group: state })
-    const members = [tids, storage.get('userId')].flat().join(',')
+    const members = [tids, ownId()].flat().join(',')
     keep('asked')
     const reply = await answered(createGroup({ name: caseName, sid: caseId, tids: members, mtype }))
     if (!reply.isOk) return page.leave(reply.msg)

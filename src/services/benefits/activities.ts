@@ -1,4 +1,6 @@
-import { $http2, inclusive, read, send, userId, type Rows } from './client'
+import { callsTo } from '@/common/http'
+import { ownId } from '../sso'
+import { inclusive, read, send, type Rows } from './client'
 
 export interface BenefitActivity {
   activityId: string
@@ -81,22 +83,22 @@ const zonePaths = { xqph: '/activity', sjph: '/merchantActivity', zgzq: '/grassr
 export type ZoneCode = keyof typeof zonePaths
 
 export const queryZone = (zone: ZoneCode, page: number, size = 10) =>
-  read<Rows<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: userId(), page, size })
+  read<Rows<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: ownId(), page, size })
 export const searchActivities = (wanted: { activityName: string } | { isFeatured: 1 }, page: number) =>
-  read<Rows<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: userId() })
+  read<Rows<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: ownId() })
 
 export const queryActivity = (activityId: string) =>
-  read<ActivityDetail>('/activity/app/query', { activityId, userId: userId() })
+  read<ActivityDetail>('/activity/app/query', { activityId, userId: ownId() })
 export const countActivityVisit = (activityId: string) =>
-  read('/activity/app/visitCountAdd', { activityId, userId: userId() })
+  read('/activity/app/visitCountAdd', { activityId, userId: ownId() })
 
 export const queryFavourites = (collectType: number, size: number) =>
-  read<Rows<FavouriteRecord>>('/app/collect/queryPage', { page: 1, size, userId: userId(), collectType })
-export const queryIsFavourite = (typeId: string) => read<boolean>('/app/collect/query', { userId: userId(), typeId })
+  read<Rows<FavouriteRecord>>('/app/collect/queryPage', { page: 1, size, userId: ownId(), collectType })
+export const queryIsFavourite = (typeId: string) => read<boolean>('/app/collect/query', { userId: ownId(), typeId })
 export const addFavourite = (typeId: string, collectType: string) =>
-  send('/app/collect/add', { userId: userId(), collectType, typeId })
-export const removeFavourite = (typeId: string) => send('/app/collect/delete', { userId: userId(), typeId })
+  send('/app/collect/add', { userId: ownId(), collectType, typeId })
+export const removeFavourite = (typeId: string) => send('/app/collect/delete', { userId: ownId(), typeId })
 
 /** Code 1 is a refusal that says why. */
 export const receiveCoupon = (couponId: string, loading?: string) =>
-  $http2.post(`${inclusive}/cardbag/app/receiveCoupon`, { userId: userId(), couponId }, { custom: { loading } })
+  callsTo(inclusive, 0).send('/cardbag/app/receiveCoupon', { userId: ownId(), couponId }, loading)

@@ -1,8 +1,9 @@
-import { quietly } from '@/common/http'
+import { callsTo, clientsFor } from '@/common/http'
 import { serverConfig } from '@/common/servers'
+import { ownId } from '../sso'
 import type { CouponTerms } from './activities'
 import { CardStatus } from './codes'
-import { $http, $http2, inclusive, read, send, userId, type Rows } from './client'
+import { inclusive, read, send, type Rows } from './client'
 
 /** A coupon or cash card that a member holds. */
 export interface MemberCoupon extends CouponTerms {
@@ -51,39 +52,39 @@ export const walletApp = {
 const cardbag = '/cardbag/app'
 
 /** Code 0 when the member holds coupons that are still to be used. */
-export const hasUnusedCoupons = () => read(`${cardbag}/directCoupon`, { userId: userId() })
+export const hasUnusedCoupons = () => read(`${cardbag}/directCoupon`, { userId: ownId() })
 
 export const queryUsableCoupons = (page: number, activityId?: string) =>
   read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, {
     page,
     size: 10,
     cardStatus: CardStatus.usable,
-    userId: userId(),
+    userId: ownId(),
     activityId,
   })
 export const queryPastCoupons = (cardStatus: number) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: userId() })
+  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: ownId() })
 export const queryCards = (page: number, activityId?: string) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: userId(), activityId })
+  read<Rows<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: ownId(), activityId })
 
 /** Answers the source of the picture. */
 export const drawCouponCode = (cardbagId: string) =>
-  send<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: userId() })
+  send<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: ownId() })
 export const writeOffOwnCoupon = (couponsCode: string) =>
-  $http.post(
+  clientsFor(0).$http.post(
     `${inclusive}${cardbag}/writeOffCouponSelf`,
-    { userId: userId(), couponsCode },
+    { userId: ownId(), couponsCode },
     { custom: { loading: '核销中...' } },
   )
 export const writeOffVirtualCoupon = (couponsCode: string) =>
-  send(`${cardbag}/writeOffCouponHumble`, { userId: userId(), couponsCode })
+  send(`${cardbag}/writeOffCouponHumble`, { userId: ownId(), couponsCode })
 
 /** The address of the signature that the membership service has on file; any code but 0 when there is none. */
 export const checkSignApp = () =>
-  $http2.post<string>('/passLaborweb/api/laborun/realnameRecord/checkSignApp', {}, quietly)
+  callsTo('/passLaborweb/api/laborun', 0).read<string>('/realnameRecord/checkSignApp', {})
 export const confirmCharge = (request: ConsumptionRequest, signatureAddr: string) =>
-  send(`${cardbag}/cardSignature`, { ...request, signatureAddr, userId: userId() })
+  send(`${cardbag}/cardSignature`, { ...request, signatureAddr, userId: ownId() })
 
-export const queryAllSpending = () => read<CardTransaction[]>(`${cardbag}/queryTotalTransDetail`, { userId: userId() })
+export const queryAllSpending = () => read<CardTransaction[]>(`${cardbag}/queryTotalTransDetail`, { userId: ownId() })
 export const queryCardSpending = (cardbagId: string) =>
-  read<CardSpending>(`${cardbag}/queryTransDetail`, { cardbagId, userId: userId() })
+  read<CardSpending>(`${cardbag}/queryTransDetail`, { cardbagId, userId: ownId() })

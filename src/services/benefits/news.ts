@@ -1,4 +1,5 @@
-import { read, userId, type Rows } from './client'
+import { ownId } from '../sso'
+import { read, type Rows } from './client'
 
 export interface BannerAd {
   id: string
@@ -25,7 +26,7 @@ export interface BenefitMessage {
   noticesContent: string
 }
 
-export const countVisit = () => read('/userVisit/app/addOrUpdate', { userId: userId() })
+export const countVisit = () => read('/userVisit/app/addOrUpdate', { userId: ownId() })
 
 export const queryBanners = () => read<Rows<BannerAd>>('/advertisinginfo/app/queryPage', { page: 1, size: 6 })
 export const queryBanner = (id: string) => read<BannerAd>('/advertisinginfo/app/query', { id })
@@ -35,9 +36,9 @@ export const queryBroadcasts = (page = 1, size = 6) =>
 export const queryBroadcast = (id: string) => read<BroadcastNotice>('/broadcastinfo/app/query', { id })
 
 /** `isRead` 0: no message waits to be read. */
-export const queryUnread = () => read<{ isRead: number }>('/notices/queryIsRead', { userId: userId() })
+export const queryUnread = () => read<{ isRead: number }>('/notices/queryIsRead', { userId: ownId() })
 export const queryMessages = (page: number) =>
-  read<Rows<BenefitMessage>>('/notices/queryPageNotices', { page, size: 10, userId: userId() })
-export const queryMessage = (id: string) => read<BenefitMessage>('/notices/query', { id, userId: userId() })
+  read<Rows<BenefitMessage>>('/notices/queryPageNotices', { page, size: 10, userId: ownId() })
+export const queryMessage = (id: string) => read<BenefitMessage>('/notices/query', { id, userId: ownId() })
 
 export const queryRights = () => read<{ rightsPicPath: string }>('/rightsinfo/app/queryRights')

@@ -1,4 +1,4 @@
-import { call, callDirectly } from './calls'
+import { callDirectly, read, send } from './calls'
 import type { Candidate } from './members'
 import type { Code, DatingPhoto } from './records'
 
@@ -20,7 +20,7 @@ export interface DatingActivity {
   assistName: string
   /** HTML whose markup is written as character references. */
   description: string
-  /** 4 published, 5 sign-up open, 6 sign-up closed, 7 running, 8 ended. */
+  /** An `ActivityState`. */
   state: Code
 }
 
@@ -33,18 +33,18 @@ export interface ActivityDetail extends DatingActivity {
 export const activitiesPerPage = 8
 
 export const queryActivities = (current: number) =>
-  callDirectly<{ records: DatingActivity[] }>('activity/queryPage', { current, size: activitiesPerPage })
+  callDirectly<{ records: DatingActivity[] }>('/activity/queryPage', { current, size: activitiesPerPage })
 
-export const queryActivity = (activityId: string) => call<ActivityDetail>('activity/detail', { activityId }, false)
+export const queryActivity = (activityId: string) => read<ActivityDetail>('/activity/detail', { activityId })
 
 export const queryOwnActivities = () =>
-  call<{ records: DatingActivity[] }>('activity/myActivityPage', { current: 1, size: 50 }, false)
+  read<{ records: DatingActivity[] }>('/activity/myActivityPage', { current: 1, size: 50 })
 
 /** The same activities, as the friendship status asks for them. */
-export const queryJoinedActivities = () => call<DatingActivity[]>('activity/queryActivityApplyByUserId', {}, false)
+export const queryJoinedActivities = () => read<DatingActivity[]>('/activity/queryActivityApplyByUserId')
 
 export const signUp = (activityId: string, acApplyPhotos: DatingPhoto[]) =>
-  call('user/addApply', { activityId, acApplyPhotos })
+  send('/user/addApply', { activityId, acApplyPhotos })
 
 export const queryApplicants = (activityId: string) =>
-  call<Candidate[]>('user/queryApplyFriendsByActId', { activityId }, false)
+  read<Candidate[]>('/user/queryApplyFriendsByActId', { activityId })

@@ -1,21 +1,19 @@
-import { clientsFor, directBody, formType, getTokenStorage, quietly, type Reply } from '@/common/http'
+import { callsTo, clientsFor, directBody, formType, getTokenStorage, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
-import { storedUser } from '../sso'
+import { ownId } from '../sso'
 
-const { $http, $http2, direct } = clientsFor(200)
-const base = '/api/vexo-marriage/app/'
+const base = '/api/vexo-marriage/app'
+const { $http, direct } = clientsFor(200)
+export const service = callsTo(base, 200)
 
-export const ownId = () => storedUser()?.id ?? ''
 export const device = () => ({ clientuuid: storage.get('uuid') ?? '' })
 
-/** What the overlay says while a call runs; `false` where the page shows its own waiting. */
-type Overlay = string | false
-const settingsOf = (overlay?: Overlay) => (overlay === false ? quietly : { custom: { loading: overlay } })
-
-/** An operation of the current service. It names the user, unless the body names another member. */
-export const call = <Data = unknown>(path: string, body: object = {}, overlay?: Overlay) =>
-  $http2.post<Data>(base + path, { userId: ownId(), ...body }, settingsOf(overlay))
+/** The operations of the current service name the user, unless the body names another member. */
+export const read = <Data = unknown>(path: string, body: object = {}) =>
+  service.read<Data>(path, { userId: ownId(''), ...body })
+export const send = <Data = unknown>(path: string, body: object = {}, loading?: string) =>
+  service.send<Data>(path, { userId: ownId(''), ...body }, loading)
 
 /** The same without overlay, and without a word when no answer comes. */
 export const callDirectly = <Data = unknown>(path: string, body: object, header: Record<string, string> = {}) =>
@@ -23,7 +21,7 @@ export const callDirectly = <Data = unknown>(path: string, body: object, header:
     url: serverConfig.serverUrl2 + base + path,
     method: 'POST',
     header: { ...header, token: getTokenStorage() },
-    data: { userId: ownId(), ...body },
+    data: { userId: ownId(''), ...body },
   })
 
 /** Both services take several files as "file0", "file1", … */

@@ -1,4 +1,4 @@
-import { call } from './calls'
+import { read, send } from './calls'
 import type { Code, Someone } from './records'
 
 declare module '@/kit/storage' {
@@ -31,6 +31,6 @@ export type FriendshipStatusChange =
   | Match
   | { makingFriendsStatus: Code; marriedPic: string; objectUserId: string }
 
-export const queryFriendship = () => call<FriendshipState>('user/queryMakingFriendsStatus', {}, false)
+export const queryFriendship = () => read<FriendshipState>('/user/queryMakingFriendsStatus')
 export const changeFriendship = (change: FriendshipStatusChange) =>
-  call('user/setUserMakeFriendStatus', change, '执行中')
+  send('/user/setUserMakeFriendStatus', change, '执行中')

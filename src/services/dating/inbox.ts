@@ -1,6 +1,6 @@
 import { getTokenStorage } from '@/common/http'
-import { FrameKind } from '../messages/codes'
-import { call, callDirectly } from './calls'
+import { FrameKind } from '../messages'
+import { callDirectly, read } from './calls'
 import type { Code } from './records'
 
 export interface Conversation {
@@ -32,11 +32,11 @@ export interface Notice {
 }
 
 export const queryConversations = () =>
-  callDirectly<Conversation[]>('msg/contactListBase', {
+  callDirectly<Conversation[]>('/msg/contactListBase', {
     token: getTokenStorage(),
     mtype: String(FrameKind.dating),
     current: 1,
     size: 100,
   })
 
-export const queryNotices = () => call<{ records: Notice[] }>('msg/queryPage', { current: 1, size: 100 }, false)
+export const queryNotices = () => read<{ records: Notice[] }>('/msg/queryPage', { current: 1, size: 100 })

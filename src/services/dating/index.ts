@@ -1,5 +1,4 @@
 export * from './activities'
-export { ownId } from './calls'
 export * from './friendship'
 export * from './inbox'
 export * from './legacy'

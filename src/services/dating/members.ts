@@ -1,4 +1,5 @@
-import { call, callDirectly, callLegacy, device, ownId } from './calls'
+import { ownId } from '../sso'
+import { callDirectly, callLegacy, device, read, send } from './calls'
 import type { Code, DatingMember, Someone } from './records'
 
 /** The conditions of the custom search. A code 0 and an empty text mean "any". */
@@ -67,7 +68,7 @@ export interface Candidate extends Someone {
 export const membersPerPage = 12
 
 const listMembers = (path: string, body: object) =>
-  call<{ records: DatingMember[] }>(`user/${path}`, { ...body, ...device() }, false)
+  read<{ records: DatingMember[] }>(`/user/${path}`, { ...body, ...device() })
 
 export const queryRecommended = (current: number) =>
   listMembers('appRecommendedPage', {
@@ -99,7 +100,7 @@ export const queryAlike = (query: SpecialQuery) =>
 export const queryMoreAlike = (query: SpecialQuery, current: number) =>
   callLegacy<{ list: DatingMember[] }>(
     '/recommend/searchQQGG',
-    { ...query, current, size: membersPerPage, userId: ownId(), ...device() },
+    { ...query, current, size: membersPerPage, userId: ownId(''), ...device() },
     { needs: 'list' },
   )
 
@@ -108,19 +109,20 @@ export const queryFollows = (current: number, size = membersPerPage) =>
 export const queryFans = (current: number, size = membersPerPage) =>
   listMembers('queryFllowFunUserInfo', { current, size, searchType: 7 })
 
-export const follow = (fllowUserId: string) => call('user/attentio', { fllowUserId }, '执行中...')
-export const unfollow = (fllowUserId: string) => call('user/cancleAttentio', { fllowUserId, ...device() }, '执行中...')
+export const follow = (fllowUserId: string) => send('/user/attentio', { fllowUserId }, '执行中...')
+export const unfollow = (fllowUserId: string) => send('/user/cancleAttentio', { fllowUserId, ...device() }, '执行中...')
 
-export const block = (fllowUserId: string) => call('user/addBlack', { fllowUserId, ...device() }, '执行中！')
-export const unblock = (fllowUserId: string) => call('user/removeBlack', { fllowUserId })
+export const block = (fllowUserId: string) => send('/user/addBlack', { fllowUserId, ...device() }, '执行中！')
+export const unblock = (fllowUserId: string) => send('/user/removeBlack', { fllowUserId })
 
 /** Succeeds when the user may write to that member; otherwise `msg` says why not. */
 export const checkBlack = (fllowUserId: string) =>
-  callDirectly('user/checkBlack', { fllowUserId }, { 'Blade-UUID': device().clientuuid })
+  callDirectly('/user/checkBlack', { fllowUserId }, { 'Blade-UUID': device().clientuuid })
 
 /** `reason` is the value of the chosen kind, "0" to "4". */
-export const report = (fllowUserId: string, reason: string) => call('user/report', { fllowUserId, reason }, '举报中...')
+export const report = (fllowUserId: string, reason: string) =>
+  send('/user/report', { fllowUserId, reason }, '举报中...')
 
-export const queryContactBook = () => call<ContactGroup[]>('user/userContactList', { contactType: 0 }, false)
-export const queryBlacklist = () => call<Someone[]>('user/userContactList', { contactType: 3 }, false)
-export const queryContacts = () => call<Candidate[]>('user/userContactDataList', { contactType: 0 }, false)
+export const queryContactBook = () => read<ContactGroup[]>('/user/userContactList', { contactType: 0 })
+export const queryBlacklist = () => read<Someone[]>('/user/userContactList', { contactType: 3 })
+export const queryContacts = () => read<Candidate[]>('/user/userContactDataList', { contactType: 0 })

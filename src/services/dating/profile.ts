@@ -1,5 +1,6 @@
-import { clientsFor, getTokenStorage, type Reply } from '@/common/http'
-import { call, numbered, ownId, uploadTo } from './calls'
+import { getTokenStorage, type Reply } from '@/common/http'
+import { ownId } from '../sso'
+import { numbered, read, send, service, uploadTo } from './calls'
 import type { Code, DatingPhoto, UploadedFile, UserDetail } from './records'
 
 declare module '@/kit/storage' {
@@ -52,29 +53,27 @@ export interface CertificationRecord {
   authenticationStatus: Code
 }
 
-const { $http2 } = clientsFor(200)
-
-export const syncUser = () => call('user/syncUser', {}, false)
+export const syncUser = () => read('/user/syncUser')
 
 /** Code 501: the member must certify again. */
-export const checkUserInfo = () => call('user/checkUserInfo', {}, false)
+export const checkUserInfo = () => read('/user/checkUserInfo')
 
-export const queryOwnDetail = () => call<UserDetail>('user/userDetail', {}, false)
+export const queryOwnDetail = () => read<UserDetail>('/user/userDetail')
 export const queryMemberDetail = (userId: string) =>
-  call<UserDetail>('user/userDetail', { userId, fllowUserId: ownId() }, false)
+  read<UserDetail>('/user/userDetail', { userId, fllowUserId: ownId('') })
 
-export const certify = (body: DatingProfileBody) => call('user/single', body, '提交数据中...')
-export const requestChange = (body: DatingProfileBody) => call('user/information', body, '提交数据中...')
-export const updateWxNo = (wxNo: string) => call('user/updateWxNo', { wxNo }, '修改中......')
+export const certify = (body: DatingProfileBody) => send('/user/single', body, '提交数据中...')
+export const requestChange = (body: DatingProfileBody) => send('/user/information', body, '提交数据中...')
+export const updateWxNo = (wxNo: string) => send('/user/updateWxNo', { wxNo }, '修改中......')
 
-export const removePhoto = (userPhotoId: string) =>
-  $http2.post('/api/vexo-marriage/app/user/delUserPhoto', { userPhotoId }, { custom: { loading: '删除图片中...' } })
+/** Alone in the current service, this one names no user. */
+export const removePhoto = (userPhotoId: string) => service.send('/user/delUserPhoto', { userPhotoId }, '删除图片中...')
 
-export const uploadPicture = (file: Blob) => uploadTo<UploadedFile>('upload', { file })
+export const uploadPicture = (file: Blob) => uploadTo<UploadedFile>('/upload', { file })
 
 /** One photo and several go different ways. */
 export async function uploadPhotos(files: Blob[]): Promise<Reply<DatingPhoto[]>> {
-  if (files.length > 1) return uploadTo<DatingPhoto[]>('uploadMore', { files: numbered(files) })
+  if (files.length > 1) return uploadTo<DatingPhoto[]>('/uploadMore', { files: numbered(files) })
   const reply = await uploadPicture(files[0])
   const isOk = reply.isOk && !!reply.data?.fileAddr
   return { ...reply, isOk, data: isOk ? [{ ...reply.data, relationType: null }] : [] }
@@ -83,21 +82,18 @@ export async function uploadPhotos(files: Blob[]): Promise<Reply<DatingPhoto[]>>
 const withToken = () => ({ token: getTokenStorage() })
 
 /** The current application comes first. */
-export const queryCertifications = () =>
-  call<CertificationRecord[]>('user/queryAppUserAuthSingRecord', withToken(), false)
+export const queryCertifications = () => read<CertificationRecord[]>('/user/queryAppUserAuthSingRecord', withToken())
 
 /** Alone in the current service, this one is judged by its `flag`. */
 export async function withdrawCertification(): Promise<Reply> {
-  const reply: Reply & { flag?: boolean } = await call('user/repealAppUserAuthSing', withToken())
+  const reply: Reply & { flag?: boolean } = await send('/user/repealAppUserAuthSing', withToken())
   return { ...reply, isOk: reply.flag === true }
 }
 
-export const removeCertification = (createTime: string) => call('user/delAppUserAuthSingRecord', { createTime })
-export const queryRefusal = () => call<{ approvalMsg: string | null }>('user/getApprovalInfo', withToken(), false)
+export const removeCertification = (createTime: string) => send('/user/delAppUserAuthSingRecord', { createTime })
+export const queryRefusal = () => read<{ approvalMsg: string | null }>('/user/getApprovalInfo', withToken())
 
 export const queryHobbies = () =>
-  call<{ HOBBIES_INTERESTS: { id: Code; dictValue: string }[] }>(
-    'common/dictItemList',
-    { typeCode: 'HOBBIES_INTERESTS' },
-    false,
-  )
+  read<{ HOBBIES_INTERESTS: { id: Code; dictValue: string }[] }>('/common/dictItemList', {
+    typeCode: 'HOBBIES_INTERESTS',
+  })

@@ -1,19 +1,18 @@
-import { CallError, clientsFor, quietly, type Reply } from '@/common/http'
+import { callsTo, CallError, clientsFor, quietly, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { storedUser } from '../sso'
+import { ownId } from '../sso'
 import { convenientApiTable, type Operation } from './operations'
 import type { UploadResult } from './records'
 
-const { $http2 } = clientsFor(0)
 const base = `${serverConfig.serverUrl2}/api/convenient`
+const { $http2 } = clientsFor(0)
+const service = callsTo(base, 0)
 
 /** The one province whose regions the area offers. */
 export const convenientProvinceCode: string = import.meta.env.VELMORA_PROVINCE_CODE || '990000'
 /** The federation's web system, where merchants are authorised. */
 export const merchantSite: string =
   import.meta.env.VELMORA_MERCHANT_SITE || `${serverConfig.serverUrl2}/laborun/index.html?systemCode=S1003`
-
-export const myId = () => storedUser()?.id
 
 type Table = typeof convenientApiTable
 type Client = {
@@ -30,11 +29,8 @@ function refusalIn(reason: unknown): Reply<undefined> {
   return { code, msg, data: undefined, isOk: false }
 }
 
-function callerOf({ url, isOwn, isQuiet }: Operation<unknown, unknown>) {
-  return (body?: object) =>
-    $http2
-      .post(base + url, { ...body, ...(isOwn && { userId: myId() }) }, isQuiet ? quietly : undefined)
-      .catch(refusalIn)
+function callerOf({ url, isOwn, verb }: Operation<unknown, unknown>) {
+  return (body?: object) => service[verb](url, { ...body, ...(isOwn && { userId: ownId() }) }).catch(refusalIn)
 }
 
 /** One function for each row of the table. */

@@ -1,7 +1,10 @@
-import { bodyOf, clientsFor, getTokenStorage, quietly } from '@/common/http'
+import { bodyOf, callsTo, clientsFor, getTokenStorage } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage, upload, type FileExchange } from '@/kit'
+import { ownId } from '../sso'
 import { FrameKind } from './codes'
+
+export * from './codes'
 
 /** One message of the message centre's socket, as it arrives. */
 export interface ImFrame {
@@ -24,7 +27,7 @@ export interface ImFrame {
 export interface ImContent {
   /** The address of an uploaded file. */
   content: string
-  /** "2" picture, "3" voice. */
+  /** A `LineKind`. */
   type: string
   at: string
   ml: string | number
@@ -36,7 +39,7 @@ export interface ImContent {
 export interface ChatMessageBody {
   /** A text, the address of a picture, or the record of a card. */
   content: string | object
-  /** 1 text, 2 picture, 105 read mark; each chat has further kinds of its own. */
+  /** A `LineKind`, or one of the chat's own. */
   type: number | string
   at: string
   ml: string
@@ -82,32 +85,34 @@ export interface UploadResult {
   url: string
 }
 
-const { $http2, direct, judge } = clientsFor(200)
 const base = `${serverConfig.serverurlapiLaw}/openapi`
+const { direct, judge } = clientsFor(200)
+const { read, send } = callsTo(base, 200)
 
 export const queryGroupIdBySid = (sid: string) =>
-  $http2.post<ChatGroup>(`${base}/queryGroupIdBySid`, { token: getTokenStorage(), sid })
+  send<ChatGroup>('/queryGroupIdBySid', { token: getTokenStorage(), sid })
 
 /** `tids`: the user ids of the lawyers and, last, of the member, joined by ",". */
 export const createGroup = ({ name, sid, tids, mtype }: { name: string; sid: string; tids: string; mtype: number }) =>
-  $http2.post<ChatGroup>(`${base}/createGroup`, { token: getTokenStorage(), name, sid, remark: '', tids, mtype })
+  send<ChatGroup>('/createGroup', { token: getTokenStorage(), name, sid, remark: '', tids, mtype })
 
 export const recordDetail = (chat: { tid: string; sid?: string; mtype: string }, cursor: HistoryCursor) =>
-  $http2.post<HistoryPage>(`${base}/recordDetail`, { token: getTokenStorage(), ...chat, ...cursor }, quietly)
+  read<HistoryPage>('/recordDetail', { token: getTokenStorage(), ...chat, ...cursor })
 
 export const contactList = (current: number) =>
-  $http2.post<ContactRecord[]>(
-    `${base}/v2/contactList`,
-    { token: getTokenStorage(), mtype: String(FrameKind.local), current, size: 10 },
-    quietly,
-  )
+  read<ContactRecord[]>('/v2/contactList', {
+    token: getTokenStorage(),
+    mtype: String(FrameKind.local),
+    current,
+    size: 10,
+  })
 
 export const queryUnreadLocalCount = () =>
-  $http2.post<number>(
-    `${base}/queryNotReadMsgCount`,
-    { uid: storage.get('userId'), mtype: String(FrameKind.local), token: getTokenStorage() },
-    quietly,
-  )
+  read<number>('/queryNotReadMsgCount', {
+    uid: ownId(),
+    mtype: String(FrameKind.local),
+    token: getTokenStorage(),
+  })
 
 export const queryUnreadDatingCount = () =>
   direct<number>({

@@ -1,5 +1,5 @@
-import { asJson, quietly } from '@/common/http'
-import { $http, laborun, postDirectly } from './client'
+import { quietly } from '@/common/http'
+import { $http, laborun, postDirectly, send } from './client'
 
 /** How far the federation is with an application for legal-person status or for a unit's union. */
 export interface Review {
@@ -36,7 +36,7 @@ export type UnitSetupRecord = UnitSetupRequest & Review
 const source = '2'
 
 export const sendLegalPersonRequest = (request: LegalPersonRequest) =>
-  $http.post(`${laborun}/laborunLegal/addApp`, { ...request, source }, asJson)
+  send('/laborunLegal/addApp', { ...request, source })
 /** Oldest first. */
 export const queryLegalPersonRecords = () =>
   $http.post<{ data?: LegalPersonRecord[] } | null>(`${laborun}/laborunLegal/getLegalApplyList`, undefined, quietly)
@@ -47,7 +47,6 @@ export const uploadLicence = (file: Blob) =>
     name: 'file',
     custom: { loading: '上传中...' },
   })
-export const sendUnitSetupRequest = (request: UnitSetupRequest) =>
-  $http.post(`${laborun}/union/appEstablish`, { ...request, source }, asJson)
+export const sendUnitSetupRequest = (request: UnitSetupRequest) => send('/union/appEstablish', { ...request, source })
 /** Oldest first; the text "0" where there are none. */
 export const queryUnitSetupRecords = () => postDirectly<UnitSetupRecord[] | '0'>('/union/getLaborunApplyList')

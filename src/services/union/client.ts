@@ -1,8 +1,9 @@
-import { clientsFor, getTokenStorage } from '@/common/http'
+import { callsTo, clientsFor, getTokenStorage } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 
-export const { $http, $http2, direct } = clientsFor(0)
 export const laborun = '/passLaborweb/api/laborun'
+export const { $http, direct } = clientsFor(0)
+export const { read, send } = callsTo(laborun, 0, '$http')
 
 /** A call of the membership service without overlay or toast: its page has words of its own. */
 export const postDirectly = <Data = unknown>(path: string, data: object = {}) =>

@@ -1,6 +1,6 @@
-import { asJson, getTokenStorage, quietly } from '@/common/http'
+import { getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { $http, $http2, direct, laborun } from './client'
+import { $http, direct, laborun, read, send } from './client'
 
 /** The code of a dictionary's entry. It goes back as it was served, as a text or as a number. */
 export type DictionaryCode = string | number
@@ -87,12 +87,11 @@ export interface UnionUnitItem {
 
 /** Several dictionaries at once, their names joined by commas. */
 export const queryDictionaries = (sn: string) =>
-  $http2.post<Record<string, MemberDictionaryItem[]>[]>(`${laborun}/systemDictionary/query`, { sn }, quietly)
+  read<Record<string, MemberDictionaryItem[]>[]>('/systemDictionary/query', { sn })
 
 export const sendJoinApplication = (sheet: JoinSheet) =>
-  $http.post(`${laborun}/a10BaseInfo/appMembershipNew`, { ...sheet, token: getTokenStorage() }, asJson)
-export const queryJoinApplication = (id: string) =>
-  $http.post<JoinApplication>(`${laborun}/a10ApplyInfo/queryApply`, { id }, { ...asJson, ...quietly })
+  send('/a10BaseInfo/appMembershipNew', { ...sheet, token: getTokenStorage() })
+export const queryJoinApplication = (id: string) => read<JoinApplication>('/a10ApplyInfo/queryApply', { id })
 
 /** The address of the member's signature; any code but 0 when there is none. */
 export const checkSign = () => $http.post<string>(`${laborun}/realnameRecord/checkSign`, undefined, quietly)
@@ -103,14 +102,10 @@ export const uploadSignature = (file: Blob) =>
     custom: { loading: '签名上传中...' },
   })
 
-export const findUnits = (unitName: string) =>
-  $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { unitName }, quietly)
-export const queryUnitsOf = (labCode: string) =>
-  $http2.post<UnitListItem[]>(`${laborun}/enterprisesUnit/getUnitList`, { labCode }, quietly)
-export const queryTemporaryUnions = () =>
-  $http2.post<TemporaryUnionItem[]>(`${laborun}/union/queryTemLaborun`, {}, quietly)
-export const queryUnion = (laborunCode: string) =>
-  $http2.post<{ unitList: UnionUnitItem[] }>(`${laborun}/union/query`, { laborunCode }, quietly)
+export const findUnits = (unitName: string) => read<UnitListItem[]>('/enterprisesUnit/getUnitList', { unitName })
+export const queryUnitsOf = (labCode: string) => read<UnitListItem[]>('/enterprisesUnit/getUnitList', { labCode })
+export const queryTemporaryUnions = () => read<TemporaryUnionItem[]>('/union/queryTemLaborun', {})
+export const queryUnion = (laborunCode: string) => read<{ unitList: UnionUnitItem[] }>('/union/query', { laborunCode })
 
 /** Most forms ask by address; only the one for legal persons sends a body. */
 export async function findUnions(laborunName: string, method: 'GET' | 'POST' = 'GET') {

@@ -1,7 +1,7 @@
-import { quietly } from '@/common/http'
+import { callsTo, quietly } from '@/common/http'
 import { storage } from '@/kit'
-import { storedUser } from '../sso'
-import { $http, $http2 } from './client'
+import { ownId } from '../sso'
+import { $http } from './client'
 
 export interface UnionLevel {
   laborunCode: string
@@ -49,30 +49,33 @@ export interface StaffInfo {
 }
 
 const proposal = '/api/proposal'
-const entityOf = (isCommittee: boolean) => `${proposal}/${isCommittee ? 'qvCommitteeMember' : 'qvStaffOpinions'}`
+const { read, send } = callsTo(proposal, 0)
+const entityOf = (isCommittee: boolean) => (isCommittee ? '/qvCommitteeMember' : '/qvStaffOpinions')
 
 export const queryUnionLevel = () =>
   $http.post<UnionLevel>(`${proposal}/login/getUserLevelByApp`, { idCard: storage.get('idCard') }, quietly)
 
 export const queryProposals = (page: number, proposalTopic: string, { laborunCode, laborunLevel }: UnionLevel) =>
-  $http2.post<{ content: ProposalRecord[]; total: number }>(
-    `${proposal}/qvCommitteeMember/frontIndexTwo`,
-    { page, size: 10, proposalTopic, laborunCode, laborunLevel, actType: 'app', userId: storedUser()?.id },
-    quietly,
-  )
+  read<{ content: ProposalRecord[]; total: number }>('/qvCommitteeMember/frontIndexTwo', {
+    page,
+    size: 10,
+    proposalTopic,
+    laborunCode,
+    laborunLevel,
+    actType: 'app',
+    userId: ownId(),
+  })
 
-export const queryMemberFlags = () =>
-  $http2.post<MemberFlags | null>(`${proposal}/qvForOther/checkMemberByCard`, { userId: storage.get('userId') })
-export const queryStaffInfo = () =>
-  $http2.post<StaffInfo>(`${proposal}/qvForOther/getStaffInfo`, { userId: storedUser()?.id }, quietly)
+export const queryMemberFlags = () => send<MemberFlags | null>('/qvForOther/checkMemberByCard', { userId: ownId() })
+export const queryStaffInfo = () => read<StaffInfo>('/qvForOther/getStaffInfo', { userId: ownId() })
 
 export const storeProposal = (isCommittee: boolean, sheet: ProposalSheet) =>
-  $http2.post(`${entityOf(isCommittee)}/store`, {
+  send(`${entityOf(isCommittee)}/store`, {
     ...sheet,
     type: 2,
-    createId: storedUser()?.id,
+    createId: ownId(),
     opinionContent: sheet.content,
     contentCause: sheet.content,
   })
 export const queryProposal = (isCommittee: boolean, id: string) =>
-  $http2.post<ProposalDetail>(`${entityOf(isCommittee)}/queryDetail`, { id }, quietly)
+  read<ProposalDetail>(`${entityOf(isCommittee)}/queryDetail`, { id })

@@ -1,5 +1,5 @@
-import { clientsFor, quietly } from '@/common/http'
-import { $http2, laborun } from './client'
+import { callsTo } from '@/common/http'
+import { laborun } from './client'
 import type { DictionaryCode } from './joining'
 
 /** What the applicant of the set-up wizard fills in. */
@@ -45,23 +45,22 @@ export interface KnownUnit {
 
 const setup = `${laborun}/tbCloudPrimaryApply`
 /** Some of this service's operations succeed with 200, the others with 0. */
-const with200 = clientsFor(200).$http2
+const with200 = callsTo(setup, 200)
+const { read, send } = callsTo(setup, 0)
 
 /** The user's current application; code 400 with the data "无数据!" when there is none. */
-export const checkPlan = () => with200.post<Pick<UnionSetupApplication, 'id' | 'status'> | string>(`${setup}/checkPlan`)
-export const selectOne = (id: string) => with200.post<UnionSetupApplication>(`${setup}/selectOne`, { id }, quietly)
-export const queryByUnitName = (unitName: string) =>
-  with200.post<KnownUnit | null>(`${setup}/queryByUnitName`, { unitName }, quietly)
+export const checkPlan = () => with200.send<Pick<UnionSetupApplication, 'id' | 'status'> | string>('/checkPlan')
+export const selectOne = (id: string) => with200.read<UnionSetupApplication>('/selectOne', { id })
+export const queryByUnitName = (unitName: string) => with200.read<KnownUnit | null>('/queryByUnitName', { unitName })
 /** `status` "4" only saves it. */
-export const submitApple = (sheet: SetupSheet, status?: '1' | '4') =>
-  with200.post(`${setup}/submitApple`, { ...sheet, status })
+export const submitApple = (sheet: SetupSheet, status?: '1' | '4') => with200.send('/submitApple', { ...sheet, status })
 
 export const selectAppleList = (page: number, size: number) =>
-  $http2.post<{ content: UnionSetupApplication[] }>(`${setup}/selectAppleList`, { page, size }, quietly)
-export const queryByApplicantId = () => $http2.post<UnionSetupApplication>(`${setup}/queryByApplicantId`, {})
+  read<{ content: UnionSetupApplication[] }>('/selectAppleList', { page, size })
+export const queryByApplicantId = () => send<UnionSetupApplication>('/queryByApplicantId', {})
 
 /** Either of the service's success codes counts. */
 export async function revocation(id: string) {
-  const reply = await $http2.post(`${setup}/revocation`, { id })
+  const reply = await send('/revocation', { id })
   return { ...reply, isOk: reply.isOk || reply.code === '200' }
 }

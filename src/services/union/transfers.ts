@@ -1,5 +1,4 @@
-import { asJson, quietly } from '@/common/http'
-import { $http, laborun, postDirectly } from './client'
+import { postDirectly, read, send } from './client'
 
 export interface TransferRecord {
   exLaborunName: string
@@ -16,11 +15,7 @@ export interface TransferRecord {
 
 /** The code is the state of the last transfer: "0" and "5" free to apply, "1" and "3" under review, "2" and "4" refused for the reason in `data`. */
 export const queryTransferState = (cardNo?: string) =>
-  $http.post<string | null>(
-    `${laborun}/a10ApplyInfo/queryTransferTypePersonal`,
-    { cardNo },
-    { ...asJson, custom: { loading: '执行中...' } },
-  )
+  send<string | null>('/a10ApplyInfo/queryTransferTypePersonal', { cardNo }, '执行中...')
 
 /** Where the member belongs now. */
 export const queryMembership = () =>
@@ -31,8 +26,4 @@ export const sendTransfer = (laborCode: string, unitId: string) =>
 
 /** Code 30000 and no data for somebody who is no member. */
 export const queryTransfers = () =>
-  $http.post<{ content?: TransferRecord[] } | null>(
-    `${laborun}/a10ApplyInfo/queryTransferHisPersonal`,
-    { page: 1, size: 1000 },
-    { ...asJson, ...quietly },
-  )
+  read<{ content?: TransferRecord[] } | null>('/a10ApplyInfo/queryTransferHisPersonal', { page: 1, size: 1000 })

@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { answered, CallError, dataOf, type Reply } from '@/common/http'
 import { defineEvent, openPage, usePage, type PagePath } from '@/kit'
 import type { QueryInput } from '@/kit/history'
-import { convenientApi, myId, type ResumeRecord } from '@/services/local'
+import { convenientApi, type ResumeRecord } from '@/services/local'
+import { ownId } from '@/services/sso'
 import { showToast } from '@/session/access'
 import { defineHandover } from '../handover'
 
@@ -21,7 +22,7 @@ export function sendChange<Answer>(call: Promise<Answer>) {
 export async function fetchOwnResume(id?: string): Promise<ResumeRecord> {
   await changes
   try {
-    return (await dataOf(convenientApi.queryResumeInfo({ userId: myId() }))) ?? {}
+    return (await dataOf(convenientApi.queryResumeInfo({ userId: ownId() }))) ?? {}
   } catch (reason) {
     const isRefusal = reason instanceof CallError && reason.outcome === 'refused' && reason.code !== '401'
     if (id || !isRefusal) throw reason

@@ -1,10 +1,10 @@
 import { onScopeDispose, ref } from 'vue'
 import { answered, dataOf, orNothing, recordOf } from '@/common/http'
-import { isSame } from '@/common/texts'
 import { appraiseShow } from '@/components/consulting/events'
-import { hideLoading, showLoading, storage, toast } from '@/kit'
+import { hideLoading, showLoading, toast } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
+import { isMe } from '@/services/sso'
 
 /** The case behind a member's chat. Its evaluation ends it. */
 export function useOwnCase(caseId: string) {
@@ -32,7 +32,7 @@ export function useOwnCase(caseId: string) {
     if (loadingText) hideLoading()
     if (!found) return false
     details.value = found
-    if (isSame(found.createUser, storage.get('userId'))) void checkEvaluation()
+    if (isMe(found.createUser)) void checkEvaluation()
     else isEvaluated.value = undefined
     return true
   }
