@@ -1,9 +1,10 @@
 import type { ComplaintRecord } from '../../../src/services/local'
+import { Review } from '../../../src/services/local/codes'
 import { answerPage, ok, service } from '../../service'
 import { timeText } from '../../time'
 import { titleOf } from './catalogue'
 import { readCall } from './checks'
-import { review, type Complaint, type Market } from './market'
+import type { Complaint, Market } from './market'
 import { asPictures } from './views'
 
 /** It never says who complained: the publisher reads it too. */
@@ -24,7 +25,7 @@ export function complaints(market: Market) {
   function decide(complaint: Complaint) {
     const { owner, post, text } = complaint
     const isFounded = text.length >= 6
-    complaint.status = isFounded ? review.passed : review.refused
+    complaint.status = isFounded ? Review.passed : Review.refused
     complaint.result = isFounded ? '情况属实，已要求发布者整改。' : '说明过于简单，无法核实，请补充后重新提交。'
     market.tell(owner, '投诉处理结果', `您对“${post.title}”的投诉已处理：${complaint.result}`)
     if (isFounded) market.tell(post.owner, '您的发布被投诉', `“${post.title}”被投诉并已核实，请尽快整改。`)
@@ -43,7 +44,7 @@ export function complaints(market: Market) {
       post,
       text,
       pictures,
-      status: review.waiting,
+      status: Review.waiting,
       result: '',
       time: timeText(),
     })

@@ -1,7 +1,8 @@
+import { PostKind, Scope } from '../../../src/services/local/codes'
 import { answerPage, ok, service, type Call } from '../../service'
 import { titleOf } from './catalogue'
 import { partsOf, readCall } from './checks'
-import { isOnShelf, kinds, type Market, type Post } from './market'
+import { isOnShelf, type Market, type Post } from './market'
 import { labelsOf, postRecord } from './views'
 
 /** Lists, search and details of the posts that have passed their review. */
@@ -9,7 +10,7 @@ export function finding(market: Market) {
   const api = service()
 
   function hasWords(post: Post, typed: string) {
-    const company = post.kind === kinds.request ? '' : market.merchantOf(post.owner)?.name
+    const company = post.kind === PostKind.request ? '' : market.merchantOf(post.owner)?.name
     const trade = titleOf('service_live_category', post.category) || market.positionNames(post.positions)
     const text = [post.title, trade, company].join(' ').toLowerCase()
     return typed
@@ -22,7 +23,7 @@ export function finding(market: Market) {
   const conditions: Record<string, (post: Post, asked: string) => boolean> = {
     title: hasWords,
     serviceType: (post, asked) => post.kind === Number(asked),
-    categoryType: (post, asked) => (post.kind === kinds.job) === (asked === '2'),
+    categoryType: (post, asked) => (post.kind === PostKind.job) === (asked === String(Scope.work)),
     category: (post, asked) => post.category === Number(asked),
     servicesAreaStr: (post, asked) => post.districts.includes(asked),
     positionType: (post, asked) => post.positions.includes(asked),
@@ -49,7 +50,7 @@ export function finding(market: Market) {
     call.get('fields').size ??= '30'
     return answerPosts(call)
   })
-  api.post('/services/app/queryPositionPage', call => answerPosts(call, { categoryType: '2' }))
+  api.post('/services/app/queryPositionPage', call => answerPosts(call, { categoryType: String(Scope.work) }))
 
   api.on('POST', ['/services/queryServiceInfo', '/services/queryPositionInfo'], call => {
     const { me, fields, must } = readCall(call, market)

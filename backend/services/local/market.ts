@@ -6,14 +6,10 @@ import type {
   RecentRegion,
   WorkExperienceItem,
 } from '../../../src/services/local'
+import { MerchantStatus, Review } from '../../../src/services/local/codes'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
 import { commonPositions } from './catalogue'
-
-export const kinds = { offer: 1, request: 2, job: 3, resume: 4 } as const
-export const review = { waiting: 0, passed: 1, refused: 2, takenDown: 3 } as const
-export const negotiable = 4
-const authorised = 2
 
 interface Owned {
   id: string
@@ -25,7 +21,6 @@ interface Merchant extends Owned {
   shortName: string
   industry: string
   logo: string
-  /** 2 authorised, 3 refused, 4 disabled, 1 in review. */
   authStatus: number
 }
 
@@ -133,7 +128,7 @@ export class Table<Row extends Owned> {
 }
 
 export const isPost = (subject: Post | Resume): subject is Post => 'kind' in subject
-export const isOnShelf = (post: Post) => post.status === review.passed && !post.isDeleted
+export const isOnShelf = (post: Post) => post.status === Review.passed && !post.isDeleted
 
 /** The tables of the local-services service. */
 export class Market {
@@ -158,7 +153,8 @@ export class Market {
 
   merchantOf = (person: Person): Merchant | undefined => this.merchants.of(person)[0]
   resumeOf = (person: Person): Resume | undefined => this.resumes.of(person)[0]
-  isEmployer = (person: Person) => this.merchantOf(person)?.authStatus === authorised && !this.disabled.has(person)
+  isEmployer = (person: Person) =>
+    this.merchantOf(person)?.authStatus === MerchantStatus.authorised && !this.disabled.has(person)
   certificationOf = (person: Person, industry: number) =>
     this.certifications.of(person).find(certification => certification.industry === industry)
 

@@ -1,4 +1,5 @@
 import type { BrowseRecord, CollectRecord } from '../../../src/services/local'
+import { MarkKind } from '../../../src/services/local/codes'
 import { answerPage, ok, service } from '../../service'
 import { timeText } from '../../time'
 import type { Person } from '../../town'
@@ -28,7 +29,7 @@ export function marks(market: Market) {
   }
   const listed = (table: Table<Mark>, me: Person) =>
     table.of(me).filter(({ subject }) => isPost(subject) || !isKeptFrom(market, subject, me))
-  const typeOf = ({ subject }: Mark) => (isPost(subject) ? 1 : 2)
+  const typeOf = ({ subject }: Mark) => (isPost(subject) ? MarkKind.post : MarkKind.resume)
   const rowOf = ({ subject, owner }: Mark) =>
     isPost(subject)
       ? { ...postRecord(market, subject, owner), serviceId: subject.id }

@@ -1,8 +1,9 @@
+import { CertificationStatus, negotiable, PostKind, Review } from '../../../src/services/local/codes'
 import { answerPage, ok, service } from '../../service'
 import { timeText } from '../../time'
 import { titleOf } from './catalogue'
 import { partsOf, readCall, type Reader } from './checks'
-import { kinds, negotiable, review, type Market, type Post } from './market'
+import type { Market, Post } from './market'
 import { postRecord } from './views'
 
 /** What the office's review doesn't let through. */
@@ -39,7 +40,7 @@ export function publishing(market: Market) {
 
   function decide(post: Post) {
     const word = forbidden.exec(post.title + post.description)?.[0]
-    post.status = word ? review.refused : review.passed
+    post.status = word ? Review.refused : Review.passed
     if (word)
       market.tell(
         post.owner,
@@ -57,12 +58,12 @@ export function publishing(market: Market) {
       const own = readOwnFields(reader)
       const districts = reader.districts('areaCodeStrs')
       must(districts.length, '请选择区域')
-      const labelList = kind === kinds.job ? 'position_label' : 'service_label'
+      const labelList = kind === PostKind.job ? 'position_label' : 'service_label'
       const post = market.posts.add({
         ...blankPost,
         owner: me,
         kind,
-        status: review.waiting,
+        status: Review.waiting,
         time: timeText(),
         title: text('title', '标题', 50),
         description: text('description', '描述', 400),
@@ -79,20 +80,23 @@ export function publishing(market: Market) {
     })
   }
 
-  publish('/services/app/searchService', kinds.request, readLifeService)
+  publish('/services/app/searchService', PostKind.request, readLifeService)
 
-  publish('/services/app/publishService', kinds.offer, reader => {
+  publish('/services/app/publishService', PostKind.offer, reader => {
     const { me, must, text } = reader
     const life = readLifeService(reader)
     // The form lets the category be changed after the gate has asked for another one.
     const industry = titleOf('service_live_category', life.category)
-    must(market.certificationOf(me, life.category)?.status === review.passed, `您还未通过${industry}的个人认证`)
+    must(
+      market.certificationOf(me, life.category)?.status === CertificationStatus.passed,
+      `您还未通过${industry}的个人认证`,
+    )
     const pictures = reader.pictures('fileStr', 8)
     must(pictures.length, '请上传图片')
     return { ...life, pictures, hours: text('serviceDate', '服务时间', 20) }
   })
 
-  publish('/services/app/publishPosition', kinds.job, reader => {
+  publish('/services/app/publishPosition', PostKind.job, reader => {
     const { me, fields, must, code } = reader
     must(market.isEmployer(me), '您还未商家授权，请先进行商家授权。')
     const positions = reader.positions()
@@ -119,7 +123,7 @@ export function publishing(market: Market) {
   api.post('/services/deleteServices', call => {
     const { me, fields, must } = readCall(call, market)
     const post = must(market.posts.own(me, fields.id), '该信息不存在')
-    must(post.status === review.passed || post.status === review.refused, '该信息当前不能删除')
+    must(post.status === Review.passed || post.status === Review.refused, '该信息当前不能删除')
     post.isDeleted = true
     return ok(call, null, 0, '删除成功')
   })

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { EducationItem, WorkExperienceItem } from '../../../src/services/local'
+import { Flag, ResumeStatus } from '../../../src/services/local/codes'
 import { ok, service } from '../../service'
 import { timeText } from '../../time'
 import { readCall, type Reader } from './checks'
@@ -33,11 +34,11 @@ function readChange(reader: Reader, resume: Resume) {
   if ('workAreas' in fields) change.districts = reader.districts('workAreas')
   if (fields.expectationSalary) change.salary = code('expectationSalary', 'salary', '期望薪资')
   if ('selfIntroduction' in fields) change.introduction = text('selfIntroduction', '自我介绍', 200)
-  if ('realNameShow' in fields) change.showsFullName = fields.realNameShow === '2'
-  if ('isShow' in fields) change.isShown = fields.isShow === '2'
+  if ('realNameShow' in fields) change.showsFullName = fields.realNameShow === String(Flag.yes)
+  if ('isShow' in fields) change.isShown = fields.isShow === String(Flag.yes)
   if ('resumeStatus' in fields) {
     must(isComplete(resume), '请继续完善简历')
-    change.isPublished = fields.resumeStatus === '1'
+    change.isPublished = fields.resumeStatus === String(ResumeStatus.published)
     change.time = timeText()
   }
   return change
@@ -84,7 +85,7 @@ export function resumes(market: Market) {
 
   api.post('/resume/checkResumeInfo', call => {
     const resume = market.resumeOf(readCall(call, market).me)
-    return ok(call, resume && { perfectStatus: isComplete(resume) ? 2 : 1 })
+    return ok(call, resume && { perfectStatus: isComplete(resume) ? Flag.yes : Flag.no })
   })
 
   api.post('/resume/app/resumeInfo', call => {
@@ -93,7 +94,7 @@ export function resumes(market: Market) {
     market.resumes.add({
       ...readPersonalData(reader),
       owner: reader.me,
-      showsFullName: reader.fields.realNameShow !== '1',
+      showsFullName: reader.fields.realNameShow !== String(Flag.no),
       positions: [],
       salary: 0,
       districts: [],

@@ -1,8 +1,9 @@
 import type { MerchantItem, ResumeRow, ResumeShieldingItem } from '../../../src/services/local'
+import { PostKind } from '../../../src/services/local/codes'
 import { answerPage, ok, pageOf, service } from '../../service'
 import { timeText } from '../../time'
 import { partsOf, readCall } from './checks'
-import { isOnShelf, kinds, type Market } from './market'
+import { isOnShelf, type Market } from './market'
 import { isKeptFrom, shields } from './privacy'
 import { isComplete } from './resumes'
 import { postRecord, resumeRow } from './views'
@@ -28,7 +29,7 @@ export function talents(market: Market) {
     const { me, fields, must, mustBeActive } = readCall(call, market)
     mustBeActive()
     const job = must(market.posts.find(fields.serviceId), '该职位已下架')
-    must(job.kind === kinds.job && isOnShelf(job), '该职位已下架')
+    must(job.kind === PostKind.job && isOnShelf(job), '该职位已下架')
     must(job.owner !== me, '不能投递自己发布的职位')
     // The app knows these two sentences, and opens the resume for them.
     const resume = must(market.resumeOf(me), '简历不存在或状态异常')

@@ -1,10 +1,11 @@
 import type { ChatUser, Conversation } from '../../../src/services/local'
+import { Flag, PostKind } from '../../../src/services/local/codes'
 import { FrameKind } from '../../../src/services/messages/codes'
 import { caller, ok, service } from '../../service'
 import type { Person } from '../../town'
 import { centreOf, contentOf } from '../messages'
 import { partsOf, readCall } from './checks'
-import { isPost, kinds, type Market, type Talk } from './market'
+import { isPost, type Market, type Talk } from './market'
 import { openSubject } from './marks'
 import { shields, shownName } from './privacy'
 import { sampleAnswer } from './samples/talks'
@@ -20,7 +21,7 @@ export function talks(market: Market) {
   const talkOf = (me: Person, subjectId: string) => market.talks.of(me).find(({ subject }) => subject.id === subjectId)
   const recordOf = (talk: Talk): Conversation => ({
     id: talk.id,
-    isSend: isPost(talk.subject) && !linesOf(talk).length ? 1 : 2,
+    isSend: isPost(talk.subject) && !linesOf(talk).length ? Flag.no : Flag.yes,
   })
 
   centre.govern([FrameKind.local], {
@@ -45,7 +46,7 @@ export function talks(market: Market) {
     const reader = readCall(call, market)
     const { me, fields, must, mustBeActive } = reader
     mustBeActive()
-    const subject = openSubject(market, reader, fields.businessId, Number(fields.businessType) === kinds.resume)
+    const subject = openSubject(market, reader, fields.businessId, Number(fields.businessType) === PostKind.resume)
     must(subject.owner !== me, '这是您自己发布的信息')
     return ok(call, recordOf(talkOf(me, subject.id) ?? market.talks.add({ owner: me, subject })))
   })

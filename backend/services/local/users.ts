@@ -1,9 +1,10 @@
 import type { AuthenticationRecord, AuthenticationRow, UploadResult, UserCard } from '../../../src/services/local'
+import { CertificationStatus, MerchantStatus } from '../../../src/services/local/codes'
 import { ok, pageOf, service } from '../../service'
 import { timeText } from '../../time'
 import { titleOf } from './catalogue'
 import { readCall, type Reader } from './checks'
-import { review, type Certification, type Market } from './market'
+import type { Certification, Market } from './market'
 import { asPictures } from './views'
 
 const largestPicture = 10 * 1024 * 1024
@@ -54,17 +55,23 @@ export function users(market: Market) {
     return ok(call, { newFileName: address, fileId } satisfies UploadResult)
   })
 
-  // 5 is no merchant, 7 a disabled user.
   api.post('/user/queryAuthMerchant', call => {
     const { me } = readCall(call, market)
-    return ok(call, { authStatus: market.disabled.has(me) ? 7 : (market.merchantOf(me)?.authStatus ?? 5) })
+    return ok(call, {
+      authStatus: market.disabled.has(me)
+        ? MerchantStatus.userDisabled
+        : (market.merchantOf(me)?.authStatus ?? MerchantStatus.none),
+    })
   })
 
-  // Here 3 is not certified, and 4 a disabled user.
   api.post('/authentication/queryAuthIsOrNo', call => {
     const { me, fields } = readCall(call, market)
     const certification = market.certificationOf(me, Number(fields.industry))
-    return ok(call, { authStatus: market.disabled.has(me) ? 4 : (certification?.status ?? 3) })
+    return ok(call, {
+      authStatus: market.disabled.has(me)
+        ? CertificationStatus.userDisabled
+        : (certification?.status ?? CertificationStatus.none),
+    })
   })
 
   api.post('/authentication/app/authenticationAdd', call => {
@@ -81,13 +88,13 @@ export function users(market: Market) {
         must(pictures('idCardFront', 1)[0], '请上传身份证正面'),
         must(pictures('idCardBack', 1)[0], '请上传身份证反面'),
       ],
-      status: review.waiting,
+      status: CertificationStatus.inReview,
       time: timeText(),
     })
     certification.idCard.forEach(lockAway)
     town.later(6, () => {
       if (!certifications.find(certification.id)) return
-      certification.status = review.passed
+      certification.status = CertificationStatus.passed
       market.tell(
         me,
         '个人认证已通过',

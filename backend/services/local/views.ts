@@ -1,31 +1,32 @@
 import dayjs from 'dayjs'
 import type { PostRecord, ResumeRecord, ResumeRow } from '../../../src/services/local'
+import { Flag, negotiable, PostKind, Publisher, Review, Scope } from '../../../src/services/local/codes'
 import type { Person } from '../../town'
 import { districtOf, titleOf } from './catalogue'
-import { isOnShelf, kinds, negotiable, review, type Market, type Post, type Resume } from './market'
+import { isOnShelf, type Market, type Post, type Resume } from './market'
 import { mayRead, nameOnResume, shownName } from './privacy'
 
 export const asPictures = (addresses: string[]) => addresses.map(fileAddr => ({ fileAddr }))
 
 export const labelsOf = ({ kind, labels }: Post) =>
-  labels.map(label => titleOf(kind === kinds.job ? 'position_label' : 'service_label', label))
+  labels.map(label => titleOf(kind === PostKind.job ? 'position_label' : 'service_label', label))
 
 const favourState = (market: Market, subject: Post | Resume, reader?: Person) =>
-  reader && market.favourites.of(reader).some(mark => mark.subject === subject) ? 2 : 1
+  reader && market.favourites.of(reader).some(mark => mark.subject === subject) ? Flag.yes : Flag.no
 
 function payOf({ kind, pricing, price, salary }: Post) {
   if (pricing === negotiable) return '面议'
-  return kind === kinds.job ? titleOf('salary', salary) : `${price}元/${titleOf('valuation_type', pricing)}`
+  return kind === PostKind.job ? titleOf('salary', salary) : `${price}元/${titleOf('valuation_type', pricing)}`
 }
 
 function publisherOf(market: Market, { owner, kind, category, contact }: Post, reader?: Person) {
-  const merchant = kind === kinds.job || market.isEmployer(owner) ? market.merchantOf(owner) : undefined
+  const merchant = kind === PostKind.job || market.isEmployer(owner) ? market.merchantOf(owner) : undefined
   return {
     publishUserId: owner.id,
     publishUserName: shownName(market, owner, reader),
     publishUserAvatar: owner.avatar,
-    userType: merchant ? 2 : 1,
-    qualificationName: kind === kinds.offer ? market.certificationOf(owner, category)?.name : contact,
+    userType: merchant ? Publisher.merchant : Publisher.person,
+    qualificationName: kind === PostKind.offer ? market.certificationOf(owner, category)?.name : contact,
     merchantName: merchant?.name ?? contact,
     merchantShortName: merchant?.shortName,
     wapLogo: merchant?.logo,
@@ -36,11 +37,11 @@ function publisherOf(market: Market, { owner, kind, category, contact }: Post, r
 
 export function postRecord(market: Market, post: Post, reader?: Person): PostRecord {
   const names = post.districts.map(code => districtOf(code)?.areaName)
-  const isJob = post.kind === kinds.job
+  const isJob = post.kind === PostKind.job
   return {
     id: post.id,
     serviceType: post.kind,
-    categoryType: isJob ? 2 : 1,
+    categoryType: isJob ? Scope.work : Scope.life,
     title: post.title,
     description: post.description,
     pricingMethod: post.pricing || undefined,
@@ -55,7 +56,7 @@ export function postRecord(market: Market, post: Post, reader?: Person): PostRec
     // The home tab shows posts to everybody; numbers are for those who have logged in.
     contactPhone: reader ? post.phone : `${post.phone.slice(0, 3)}****${post.phone.slice(7)}`,
     serviceStatus: post.status,
-    isShelf: post.isDeleted || post.status >= review.takenDown ? 2 : 1,
+    isShelf: post.isDeleted || post.status >= Review.takenDown ? Flag.yes : Flag.no,
     isCollection: favourState(market, post, reader),
     browseNum: post.views,
     ...publisherOf(market, post, reader),
@@ -76,10 +77,10 @@ export function resumeRow(market: Market, resume: Resume, reader: Person) {
   const years = yearsSince(resume.workingSince)
   return {
     resumeId: resume.id,
-    isShelf: mayRead(market, resume, reader) ? 1 : 2,
+    isShelf: mayRead(market, resume, reader) ? Flag.no : Flag.yes,
     headPicUrl: resume.picture,
     realName: nameOnResume(resume, reader),
-    realNameShow: resume.showsFullName ? 2 : 1,
+    realNameShow: resume.showsFullName ? Flag.yes : Flag.no,
     sex: resume.sex,
     createTime: resume.time,
     age: yearsSince(resume.birthday),
@@ -105,7 +106,7 @@ export function resumeRecord(market: Market, resume: Resume, reader: Person): Re
     workExperienceList: resume.work,
     educationalList: resume.schools,
     ...(resume.owner === reader
-      ? { birthday: resume.birthday, workingTime: resume.workingSince, isShow: resume.isShown ? 2 : 1 }
+      ? { birthday: resume.birthday, workingTime: resume.workingSince, isShow: resume.isShown ? Flag.yes : Flag.no }
       : { isCollection: favourState(market, resume, reader) }),
   }
 }

@@ -1,7 +1,6 @@
 import { defineEvent, openPage } from '@/kit'
-import type { CounsellorRecord } from '@/services/consulting'
-import { Asker } from '@/services/consulting/codes'
-import { FrameKind } from '@/services/messages/codes'
+import { Asker, type CounsellorRecord } from '@/services/consulting'
+import { FrameKind } from '@/services/messages'
 
 /** A counsellor as the form for a consultation keeps one. */
 export interface Counsellor {

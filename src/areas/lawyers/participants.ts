@@ -3,7 +3,7 @@ import type { ChatLine } from '@/components/chat'
 import { speakerIn } from '@/components/consulting/speakers'
 import { hideLoading, showLoading, storage } from '@/kit'
 import { queryParticipants, type CaseParticipant } from '@/services/law/consultations'
-import { FrameKind } from '@/services/messages/codes'
+import { FrameKind } from '@/services/messages'
 
 declare module '@/kit/storage' {
   interface Stored {

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs'
 import { isSame } from '@/common/texts'
 import type { StatusWord } from '@/components/consulting/wording'
-import type { QuestionCase } from '@/services/consulting'
-import { QuestionStatus } from '@/services/consulting/codes'
+import { QuestionStatus, type QuestionCase } from '@/services/consulting'
 import { AidStatus } from '@/services/law/codes'
 
 /** The time of a notice, as short as today allows. */

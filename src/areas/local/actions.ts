@@ -2,14 +2,23 @@ import { ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
 import { isSame, maskedPhone } from '@/common/texts'
 import { ask, callPhone, openPage, tellUser, topPage, type PagePath } from '@/kit'
-import { convenientApi, myId, type Code, type PostRecord, type Subject } from '@/services/local'
+import {
+  convenientApi,
+  Flag,
+  MarkKind,
+  MerchantStatus,
+  type Code,
+  type PostRecord,
+  type Subject,
+} from '@/services/local'
+import { ownId } from '@/services/sso'
 import { showToast } from '@/session/access'
 import { defineHandover } from './handover'
 
 const merchantRefusals: Record<number, string> = {
-  3: '审核不通过，请联系管理员',
-  4: '商家已被禁用，请联系管理员',
-  7: '用户已停用，请联系管理员',
+  [MerchantStatus.refused]: '审核不通过，请联系管理员',
+  [MerchantStatus.disabled]: '商家已被禁用，请联系管理员',
+  [MerchantStatus.userDisabled]: '用户已停用，请联系管理员',
 }
 
 /** Opens a page that is meant for authorised merchants, or says why not. */
@@ -17,8 +26,9 @@ export async function openAsMerchant(path: PagePath) {
   const page = topPage.value
   const status = Number((await accepted(convenientApi.queryAuthMerchant()))?.authStatus)
   if (page !== topPage.value) return
-  if (status === 2) return openPage(path)
-  if (status === 5 || status === 6) await tellUser('您还未商家授权，请先进行商家授权。', '提示')
+  if (status === MerchantStatus.authorised) return openPage(path)
+  if (status === MerchantStatus.none || status === MerchantStatus.noneEither)
+    await tellUser('您还未商家授权，请先进行商家授权。', '提示')
   else showToast(merchantRefusals[status] ?? '正在审核中，请耐心等待')
 }
 
@@ -27,9 +37,9 @@ export function useFavourite(subject: Subject) {
   const isFavourite = ref(false)
   async function toggleFavourite() {
     const wanted = !isFavourite.value
-    const collectType = 'resumeId' in subject ? 2 : 1
+    const collectType = 'resumeId' in subject ? MarkKind.resume : MarkKind.post
     if (wanted) await accepted(convenientApi.collectionAdd({ collectType, ...subject }))
-    else await accepted(convenientApi.updaterCollection({ userId: myId(), ...subject }))
+    else await accepted(convenientApi.updaterCollection({ userId: ownId(), ...subject }))
     isFavourite.value = wanted
     showToast(wanted ? '收藏成功' : '取消收藏成功')
   }
@@ -49,7 +59,7 @@ export async function sendResume(serviceId: string, incomplete: string) {
   const openResume = () => page?.open('/pages/convenience/resume/editRsume')
   const check = convenientApi.checkResumeInfo()
   const hasNone = (await answered(check)).msg === '简历不存在或状态异常'
-  if (hasNone || Number((await accepted(check))?.perfectStatus) !== 2) return openResume()
+  if (hasNone || Number((await accepted(check))?.perfectStatus) !== Flag.yes) return openResume()
   const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }
@@ -67,7 +77,7 @@ export function takeHandedPost(sid: string | undefined) {
 
 interface Topic {
   businessId: string
-  /** The post's `serviceType`, or 4 for a resume. */
+  /** A `PostKind`. */
   businessType: Code
   publishUserId?: string
   /** The chat's title: the name as it is shown. */
@@ -77,7 +87,7 @@ interface Topic {
 
 export async function openConversation({ businessId, businessType, publishUserId, name, post }: Topic) {
   const page = topPage.value
-  const opening = { businessId, businessType, publishUserId, consultUserId: myId() }
+  const opening = { businessId, businessType, publishUserId, consultUserId: ownId() }
   const { id, isSend } = await recordOf(convenientApi.mcBusiness(opening))
   // What is handed over would wait for a later talk, and be sent there.
   if (page !== topPage.value) return

@@ -1,9 +1,7 @@
 import { isSame } from '@/common/texts'
-import type { Code, PostRecord } from '@/services/local'
+import { Flag, negotiable, type Code, type PostRecord } from '@/services/local'
 
-export const postKinds = { offer: 1, request: 2, job: 3 } as const
-/** The pricing method without a price, and the service's word for it. */
-export const negotiable = 4
+/** The service's word for a post without a price. */
 export const negotiableText = '面议'
 
 export const areaPicture = (name: string) => `/static/bianming/${name}.png`
@@ -17,7 +15,7 @@ export const lifeCategoryName = (category?: Code) => lifeCategories.find(({ id }
 
 /** Rows of the favourites and the history, and cards in a chat, may know their post as `serviceId` only. */
 export const idOf = ({ id, serviceId }: Pick<PostRecord, 'id' | 'serviceId'>) => id || serviceId || ''
-export const isOffShelf = ({ isShelf }: { isShelf?: Code }) => Number(isShelf) === 2
+export const isOffShelf = ({ isShelf }: { isShelf?: Code }) => Number(isShelf) === Flag.yes
 export const labelsOf = (post: PostRecord) => (post.servicesLabelList ?? []).map(({ labelTitle }) => labelTitle)
 export const picturesOf = ({ fileInfoList }: Pick<PostRecord, 'fileInfoList'>) =>
   (fileInfoList ?? []).map(({ fileAddr }) => fileAddr)

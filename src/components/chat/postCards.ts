@@ -1,4 +1,5 @@
-import { CardKind } from '@/services/messages/codes'
+import { negotiable, Publisher } from '@/services/local'
+import { CardKind } from '@/services/messages'
 import { textOf } from '@/store/im'
 
 const jobUnits: Record<string, string> = { 1: '元/平米', 2: '元/次', 3: '元/小时', 4: '面议', 5: '元/天', 6: '元/月' }
@@ -9,7 +10,7 @@ export function readCard(kind: number, record: object = {}) {
   const fields = record as Record<string, unknown>
   const text = (key: string) => textOf(fields[key])
   const isJob = kind === CardKind.job
-  const isPersonalJob = isJob && text('userType') === '1'
+  const isPersonalJob = isJob && text('userType') === String(Publisher.person)
   const tags = Array.isArray(fields.tag) ? fields.tag.map(textOf).filter(Boolean) : []
 
   function pay() {
@@ -17,7 +18,7 @@ export function readCard(kind: number, record: object = {}) {
     if (kind === CardKind.house) return text('rent') + text('unitStr')
     if (isPersonalJob) return price + (jobUnits[method] ?? '')
     if (isJob) return !salary || salary === '面议' ? salary : `${salary}元/月`
-    return method === '4' ? '面议' : price && `${price}元/${serviceUnits[method] ?? ''}`
+    return method === String(negotiable) ? '面议' : price && `${price}元/${serviceUnits[method] ?? ''}`
   }
 
   const card = {
@@ -31,7 +32,7 @@ export function readCard(kind: number, record: object = {}) {
     date: '',
     /** The app has no page for a house, nor for a person's job. */
     hasDetail: !isPersonalJob && kind !== CardKind.house,
-    takesResumes: isJob && text('userType') === '2',
+    takesResumes: isJob && text('userType') === String(Publisher.merchant),
   }
   if (kind !== CardKind.house) return card
   const rooms = `${text('room')}室${text('hall')}厅${text('toilet')}卫`

@@ -2,8 +2,14 @@ import { onScopeDispose, ref, shallowReactive, computed, watch } from 'vue'
 import { dataOf, orNothing } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { recordIn, toast } from '@/kit'
-import { recordDetail, type ChatMessageBody, type HistoryCursor, type HistoryRecord } from '@/services/messages'
-import { FrameKind, LineKind } from '@/services/messages/codes'
+import {
+  FrameKind,
+  LineKind,
+  recordDetail,
+  type ChatMessageBody,
+  type HistoryCursor,
+  type HistoryRecord,
+} from '@/services/messages'
 import { isMe, loginOwner } from '@/services/sso'
 import { frameHeard, newId, useIm } from '@/store/im'
 import { isConnected, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'

@@ -1,6 +1,6 @@
 import { isSame } from '@/common/texts'
 import type { CaseParticipant } from '@/services/law/consultations'
-import { FrameKind } from '@/services/messages/codes'
+import { FrameKind } from '@/services/messages'
 import type { ChatLine, Speaker } from '../chat'
 
 /** Who has said a line of a legal group. A member is named to the others in a named case only. */

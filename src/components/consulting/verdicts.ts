@@ -1,4 +1,4 @@
-import { CaseStatus } from '@/services/consulting/codes'
+import { CaseStatus } from '@/services/consulting'
 import type { FormRow } from '../form/rows'
 
 /** The rows that every evaluation form has. */

@@ -1,7 +1,14 @@
 import type { CallTexts } from '@/common/http'
 import { isGiven } from '@/common/texts'
-import type { ConsultingCase, Expert, QuestionCase, QuestionReply, Scores } from '@/services/consulting'
-import { Asker, CaseStatus } from '@/services/consulting/codes'
+import {
+  Asker,
+  CaseStatus,
+  type ConsultingCase,
+  type Expert,
+  type QuestionCase,
+  type QuestionReply,
+  type Scores,
+} from '@/services/consulting'
 import type { Tone } from '../page/StateTag.vue'
 
 /** What both services' lists and details say to a refusal. */

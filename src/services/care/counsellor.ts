@@ -1,5 +1,4 @@
-import type { CareConsultingCase } from '../consulting'
-import { CaseStatus } from '../consulting/codes'
+import { CaseStatus, type CareConsultingCase } from '../consulting'
 import { ownId } from '../sso'
 import { careService, read, send } from './consultations'
 

@@ -16,6 +16,7 @@ import type {
   Review,
 } from './records'
 
+export * from './codes'
 export type * from './records'
 
 declare module '@/kit/storage' {

@@ -1,4 +1,5 @@
 export * from './client'
+export * from './codes'
 export * from './operations'
 export type * from './records'
 export type * from './resumeRecords'

@@ -82,9 +82,9 @@ export interface PostRecord {
   /** Rows of the favourites and the history may carry `serviceId` in its place. */
   id?: string
   serviceId?: string
-  /** 1 life service, 2 request, 3 job. */
+  /** A `PostKind`. */
   serviceType: Code
-  /** 1 life, 2 work. */
+  /** A `Scope`. */
   categoryType: Code
   /** 1 cleaning, 2 appliance repair, 3 moving. */
   category?: Code
@@ -110,7 +110,7 @@ export interface PostRecord {
   publishUserId?: string
   publishUserName?: string
   publishUserAvatar?: string
-  /** 1 a person, anything else a merchant. */
+  /** A `Publisher`. */
   userType?: Code
   qualificationName?: string
   merchantName?: string
@@ -118,11 +118,11 @@ export interface PostRecord {
   wapLogo?: string
   unitIndustry?: string
   countServices?: number
-  /** 0 in review, 1 passed, 2 refused, 3 and 4 taken down. */
+  /** A `Review`; 4 is taken down, too. */
   serviceStatus?: Code
-  /** 2: off the shelf. */
+  /** A `Flag`: off the shelf. */
   isShelf?: Code
-  /** 2: among the asking user's favourites. */
+  /** A `Flag`: among the asking user's favourites. */
   isCollection?: Code
   browseNum?: number
   sendNum?: number
@@ -228,7 +228,7 @@ export interface ComplaintRecord {
   createTime: string
   complatintsInfo: string
   fileInfoList: StoredPicture[]
-  /** 0 in review, 1 passed, 2 not passed. */
+  /** A `Review`. */
   complatintsStatus: Code
   refuseInfo: string
 }
@@ -248,7 +248,7 @@ export interface ChatUser {
 export interface Conversation {
   /** The `sid` of its frames. */
   id: string
-  /** 1: the post's card is still to be sent into it. */
+  /** A `Flag`: whether the post's card has been sent into it. */
   isSend: Code
 }
 

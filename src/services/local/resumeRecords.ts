@@ -32,7 +32,7 @@ export interface ResumeRecord {
   resumeId?: string
   userId?: string
   realName?: string
-  /** 2 the full name, 1 the surname with a title. */
+  /** A `Flag`: the full name, or the surname with a title. */
   realNameShow?: Code
   /** 1 male, 2 female. */
   sex?: Code
@@ -50,9 +50,9 @@ export interface ResumeRecord {
   expectationSalaryStr?: string
   workAreaList?: WorkAreaItem[]
   selfIntroduction?: string
-  /** 2 shown to employers, 1 hidden. */
+  /** A `Flag`: shown to employers. */
   isShow?: Code
-  /** 2: among the reader's favourites. */
+  /** A `Flag`: among the reader's favourites. */
   isCollection?: Code
   workExperienceList?: WorkExperienceItem[]
   educationalList?: EducationItem[]
@@ -87,7 +87,7 @@ export type ResumeChange = { resumeId: string } & (
   | PersonalData
   | JobIntention
   | { selfIntroduction: string }
-  /** 1 published, 2 saved. */
+  /** A `ResumeStatus`. */
   | { resumeStatus: 1 | 2 }
   | { isShow: 1 | 2 }
   | { realNameShow: 1 | 2 }
@@ -96,7 +96,7 @@ export type ResumeChange = { resumeId: string } & (
 /** A resume in a list. Each list names the years and the positions in its own way. */
 export interface ResumeRow {
   resumeId: string
-  /** 2: taken off. */
+  /** A `Flag`: taken off. */
   isShelf?: Code
   headPicUrl?: string
   unread?: boolean
@@ -128,10 +128,10 @@ export interface MerchantItem {
   merchantName: string
 }
 
-/** `collectType` 1 is a post, 2 a resume. */
+/** `collectType` is a `MarkKind`. */
 export type CollectRecord = (PostRecord | ResumeRow) & { collectId: string; collectType: Code }
 
-/** `browseType` 1 is a post, 2 a resume; `updateTime` tells of a later visit. */
+/** `browseType` is a `MarkKind`; `updateTime` tells of a later visit. */
 export type BrowseRecord = (PostRecord | ResumeRow) & {
   browseId: string
   browseType: Code

@@ -1,6 +1,6 @@
 import { isSame } from '@/common/texts'
 import type { Connection } from '@/kit/socket'
-import { FrameKind } from '@/services/messages/codes'
+import { FrameKind } from '@/services/messages'
 import type { SendState } from './records'
 
 export interface OutgoingFrame {

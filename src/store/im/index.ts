@@ -9,8 +9,8 @@ import { defaultAvatars } from '@/common/avatars'
 import { isSame } from '@/common/texts'
 import { callToTab, defineEvent, pastLock, recordIn, storage, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
-import { FrameKind } from '@/services/messages/codes'
-import { ownId } from '@/services/sso'
+import { FrameKind } from '@/services/messages'
+import { loginOwner } from '@/services/sso'
 import { createCharges } from './charges'
 import type { OutgoingFrame, Posting } from './courier'
 import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './filing'
@@ -91,14 +91,14 @@ export const useIm = defineStore('im', () => {
   function file(name: ServiceName, frames: HeardFrame[], isBacklog: boolean) {
     if (!frames.length) return
     const book = state[consultations[name].state]
-    const user = ownId()
+    const user = loginOwner()
     for (const frame of frames) fileReceived(book, name, frame, isBacklog)
     shelf.changed(
       name,
       frames.map(({ id }) => id),
     )
     void findUsers(book, name, frames, isBacklog).then(users => {
-      if (!users.length || user !== ownId()) return
+      if (!users.length || user !== loginOwner()) return
       nameConversations(book, name, users)
       shelf.changed(name)
     })

@@ -1,7 +1,7 @@
 import { isSame } from '@/common/texts'
 import { toast } from '@/kit'
 import { sendCaseHeartbeat } from '@/services/law'
-import { FrameKind } from '@/services/messages/codes'
+import { FrameKind } from '@/services/messages'
 import type { OutgoingFrame } from './courier'
 import { fileDirect, fileOwn, findCase, findDirect, ownLine } from './filing'
 import { newId } from './frames'

@@ -1,4 +1,4 @@
-import { review } from '../market'
+import { Review } from '../../../../src/services/local/codes'
 
 export const jobs = [
   {
@@ -193,6 +193,6 @@ export const jobs = [
     school: '初中及以下',
     experience: '经验不限',
     description: '负责节日礼盒的介绍和陈列，名额已满。',
-    status: review.takenDown,
+    status: Review.takenDown,
   },
 ]

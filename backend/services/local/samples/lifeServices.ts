@@ -1,4 +1,4 @@
-import { review } from '../market'
+import { Review } from '../../../../src/services/local/codes'
 
 export interface LifeSample {
   /** The last four digits of the publisher's phone number. */
@@ -199,7 +199,7 @@ export const offers: LifeSample[] = [
     tags: '节假日可约',
     photos: 'window',
     description: '假期七天都有空，擦玻璃、拆洗窗帘，城东区内不收路费。',
-    status: review.takenDown,
+    status: Review.takenDown,
   },
   {
     by: 2046,
@@ -212,7 +212,7 @@ export const offers: LifeSample[] = [
     tags: '会员优惠',
     photos: 'bubbles',
     description: '办十次卡更便宜，需要先交两百元押金，用完退还。',
-    status: review.refused,
+    status: Review.refused,
   },
 ]
 
@@ -281,6 +281,6 @@ export const requests: LifeSample[] = [
     where: '城东区',
     address: '青石桥小区',
     description: '立式钢琴，从一楼车库搬到同小区五楼，没有电梯，希望是搬过钢琴的师傅。',
-    status: review.waiting,
+    status: Review.waiting,
   },
 ]

@@ -1,7 +1,8 @@
+import { CertificationStatus, MerchantStatus } from '../../../../src/services/local/codes'
 import { inventIdNumber } from '../../../idNumbers'
 import { addResident } from '../../../people'
 import { timeText } from '../../../time'
-import { review, type Market } from '../market'
+import type { Market } from '../market'
 import { personOf, picture } from './words'
 
 /** All are members: the menu lets nobody else into the local services. */
@@ -22,9 +23,9 @@ const merchants: [owner: number, name: string, shortName: string, industry: stri
   [2903, '云帆软件有限公司', '云帆软件', '互联网', 'sail'],
   [2904, 'Quenlo重型机械有限公司', '重型机械', '生产制造', 'gear'],
   [2905, '临湖人家餐饮管理有限公司', '临湖人家', '餐饮酒店', 'bowl'],
-  [2001, '老街面馆', '老街面馆', '餐饮酒店', 'bowl', 3],
-  [2002, '佳怡花艺工作室', '佳怡花艺', '超市零售', 'shop', 1],
-  [2005, '南港装卸服务部', '南港装卸', '物流仓储', 'truck', 4],
+  [2001, '老街面馆', '老街面馆', '餐饮酒店', 'bowl', MerchantStatus.refused],
+  [2002, '佳怡花艺工作室', '佳怡花艺', '超市零售', 'shop', MerchantStatus.inReview],
+  [2005, '南港装卸服务部', '南港装卸', '物流仓储', 'truck', MerchantStatus.disabled],
 ]
 
 const certifications: [owner: number, industry: number, name: string, status?: number][] = [
@@ -35,8 +36,8 @@ const certifications: [owner: number, industry: number, name: string, status?: n
   [2007, 2, '维修电工（技师）'],
   [2014, 2, '制冷设备维修工'],
   [2015, 3, '货运从业资格'],
-  [2001, 3, '货运从业资格', review.refused],
-  [2002, 1, '家政服务员（初级）', review.waiting],
+  [2001, 3, '货运从业资格', CertificationStatus.refused],
+  [2002, 1, '家政服务员（初级）', CertificationStatus.inReview],
 ]
 
 export function addMerchants(market: Market) {
@@ -44,7 +45,14 @@ export function addMerchants(market: Market) {
     addResident(market.town, { phone: `1380000${digits}`, status: '7', name, idNumber, union, unit, avatar })
   market.disabled.add(personOf(market, 2909))
 
-  for (const [digits, name, shortName, industry, logo, authStatus = 2] of merchants.toReversed()) {
+  for (const [
+    digits,
+    name,
+    shortName,
+    industry,
+    logo,
+    authStatus = MerchantStatus.authorised,
+  ] of merchants.toReversed()) {
     const owner = personOf(market, digits)
     market.merchants.add({
       id: `merchant${digits}`,
@@ -56,7 +64,7 @@ export function addMerchants(market: Market) {
       authStatus,
     })
   }
-  for (const [digits, industry, name, status = review.passed] of certifications) {
+  for (const [digits, industry, name, status = CertificationStatus.passed] of certifications) {
     market.certifications.add({
       id: `certification${digits}`,
       owner: personOf(market, digits),

@@ -1,5 +1,6 @@
+import { negotiable, PostKind, Review } from '../../../../src/services/local/codes'
 import { sequenceOf } from '../catalogue'
-import { kinds, negotiable, review, type Market, type Post } from '../market'
+import type { Market, Post } from '../market'
 import { blankPost } from '../publishing'
 import { jobs } from './jobs'
 import { offers, requests, type LifeSample } from './lifeServices'
@@ -24,7 +25,7 @@ function lifePost(kind: number, { pay, where, tags, photos, ...rest }: LifeSampl
 function jobPost({ pay, where, tags, seeks, school, experience, ...rest }: (typeof jobs)[number]): Sample {
   return {
     ...rest,
-    kind: kinds.job,
+    kind: PostKind.job,
     districts: districtCodes(where),
     labels: wordsOf(tags).map(tag => sequenceOf('position_label', tag)),
     positions: positionIds(seeks),
@@ -37,9 +38,9 @@ function jobPost({ pay, where, tags, seeks, school, experience, ...rest }: (type
 /** Ids count within a kind: offer1, request1, job1. The kinds take turns in time, as on a real board. */
 export function addPosts(market: Market) {
   const byKind = {
-    offer: offers.map(offer => lifePost(kinds.offer, offer)),
+    offer: offers.map(offer => lifePost(PostKind.offer, offer)),
     job: jobs.map(jobPost),
-    request: requests.map(request => lifePost(kinds.request, request)),
+    request: requests.map(request => lifePost(PostKind.request, request)),
   }
   const dated = Object.entries(byKind).flatMap(([name, samples], turn) =>
     samples.map((sample, index) => ({ sample, id: `${name}${index + 1}`, age: 2 + index * 15 + turn * 4 })),
@@ -47,7 +48,7 @@ export function addPosts(market: Market) {
   for (const { sample, id, age } of dated.sort((one, other) => other.age - one.age)) {
     const { by, ...fields } = sample
     const owner = personOf(market, by)
-    const status = fields.status ?? review.passed
+    const status = fields.status ?? Review.passed
     market.posts.add({
       ...blankPost,
       id,
@@ -56,7 +57,7 @@ export function addPosts(market: Market) {
       time: hoursAgo(age),
       contact: owner.realName || owner.nickName,
       phone: owner.phone,
-      views: status === review.waiting || status === review.refused ? 0 : 12 + ((age * 37) % 290),
+      views: status === Review.waiting || status === Review.refused ? 0 : 12 + ((age * 37) % 290),
       ...fields,
     })
   }

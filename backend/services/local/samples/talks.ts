@@ -1,20 +1,21 @@
+import { PostKind } from '../../../../src/services/local/codes'
 import { CardKind, FrameKind } from '../../../../src/services/messages/codes'
 import { body, centreOf } from '../../messages'
-import { isPost, kinds, type Market, type Post, type Resume } from '../market'
+import { isPost, type Market, type Post, type Resume } from '../market'
 import { postRecord } from '../views'
 import { personOf } from './words'
 
 const answers: Record<number, string[]> = {
-  [kinds.offer]: ['您好，可以的。请问在哪个小区，想约什么时间？', '好的，我记下了，上门前会先给您打电话。'],
-  [kinds.request]: ['您好，还没有找到人。您什么时候方便过来？', '好的，那就这么定了，到时候电话联系。'],
-  [kinds.job]: ['您好，这个岗位还在招。方便的话请先投一份简历。', '好的，我们看过以后会在两个工作日内联系您。'],
-  [kinds.resume]: ['您好，我正在找工作，想了解一下工作时间和待遇。', '好的，谢谢您，我可以去面试。'],
+  [PostKind.offer]: ['您好，可以的。请问在哪个小区，想约什么时间？', '好的，我记下了，上门前会先给您打电话。'],
+  [PostKind.request]: ['您好，还没有找到人。您什么时候方便过来？', '好的，那就这么定了，到时候电话联系。'],
+  [PostKind.job]: ['您好，这个岗位还在招。方便的话请先投一份简历。', '好的，我们看过以后会在两个工作日内联系您。'],
+  [PostKind.resume]: ['您好，我正在找工作，想了解一下工作时间和待遇。', '好的，谢谢您，我可以去面试。'],
 }
 
 /** The sample people answer twice while they are away; whoever wrote a post or a resume here speaks for themselves. */
 export function sampleAnswer(subject: Post | Resume, answersSoFar: number): string | undefined {
   const isSample = /^(offer|request|job|resume)\d+$/.test(subject.id)
-  return isSample ? answers[isPost(subject) ? subject.kind : kinds.resume][answersSoFar] : undefined
+  return isSample ? answers[isPost(subject) ? subject.kind : PostKind.resume][answersSoFar] : undefined
 }
 
 function cardOf(market: Market, post: Post) {
@@ -22,7 +23,7 @@ function cardOf(market: Market, post: Post) {
     postRecord(market, post, post.owner)
   const tag = servicesLabelList?.map(({ labelTitle }) => labelTitle)
   const card = { id, title, merchantName, salaryStr, contactPhone, price, pricingMethod, userType, tag }
-  return body(card, post.kind === kinds.job ? CardKind.job : CardKind.service)
+  return body(card, post.kind === PostKind.job ? CardKind.job : CardKind.service)
 }
 
 /** The member asks, the publisher answers, in turns; the last line of the later talk is still unread. */

@@ -1,6 +1,7 @@
+import { Review } from '../../../../src/services/local/codes'
 import { timeText } from '../../../time'
 import { districtOf, province } from '../catalogue'
-import { review, type Market } from '../market'
+import type { Market } from '../market'
 import { districtCodes, hoursAgo, personOf, picture } from './words'
 
 const applications: [resume: string, job: string, hours: number, isRead: boolean][] = [
@@ -16,19 +17,19 @@ const complaints: [by: number, post: string, status: number, text: string, resul
   [
     2016,
     'offer15',
-    review.passed,
+    Review.passed,
     '约好上午九点上门，十点多才到，也没有提前说一声。',
     '情况属实，已提醒发布者按时上门。',
   ],
   [
     2046,
     'job10',
-    review.refused,
+    Review.refused,
     '电话打了两次都没有人接，怀疑职位不存在。',
     '经核实职位真实有效，当天联系人在外出差。',
   ],
-  [2046, 'offer7', review.passed, '说好一口价，到了以后又要加二十元楼层费。', '情况属实，发布者已退还多收的费用。'],
-  [2046, 'offer9', review.waiting, '油烟机洗完以后有异响，联系了两天还没有来看。', ''],
+  [2046, 'offer7', Review.passed, '说好一口价，到了以后又要加二十元楼层费。', '情况属实，发布者已退还多收的费用。'],
+  [2046, 'offer9', Review.waiting, '油烟机洗完以后有异响，联系了两天还没有来看。', ''],
 ]
 
 /** What a member and a merchant have done here so far. */

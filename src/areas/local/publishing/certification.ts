@@ -1,16 +1,15 @@
 import { accepted } from '@/common/http'
 import { ask, openPage, topPage } from '@/kit'
-import { convenientApi } from '@/services/local'
+import { CertificationStatus, convenientApi } from '@/services/local'
 import { showToast } from '@/session/access'
 
 /** The publish tab passes its own entry's number as `type`: 4 is moving, 5 cleaning, anything else repair. */
 export const industryOf = (type?: string | number) => ({ 4: 3, 5: 1 })[Number(type)] ?? 2
 
-const notCertified = 3
 const obstacles: Record<number, string> = {
-  0: '正在审核中，请耐心等待',
-  2: '审核不通过，请联系管理员',
-  4: '用户已停用，请联系管理员',
+  [CertificationStatus.inReview]: '正在审核中，请耐心等待',
+  [CertificationStatus.refused]: '审核不通过，请联系管理员',
+  [CertificationStatus.userDisabled]: '用户已停用，请联系管理员',
 }
 
 /** Only who is certified for an industry offers its services. */
@@ -20,7 +19,7 @@ export async function openOfferForm(type: number) {
   if (page !== topPage.value) return
   const status = Number(certification?.authStatus)
   if (obstacles[status]) return showToast(obstacles[status])
-  if (status !== notCertified) return openPage('/pages/convenience/publish/publishService', { type })
+  if (status !== CertificationStatus.none) return openPage('/pages/convenience/publish/publishService', { type })
   if (await ask({ title: '提示', text: '您还未个人认证，请先进行个人认证', confirmText: '去认证' }))
     await openPage('/pages/convenience/qualification/personalQualification', { type })
 }

@@ -1,5 +1,5 @@
-import type { PostRecord } from '@/services/local'
-import { labelsOf, lifeCategoryName, negotiable, priceText, salaryText } from '../posts'
+import { negotiable, type PostRecord } from '@/services/local'
+import { labelsOf, lifeCategoryName, priceText, salaryText } from '../posts'
 
 export type Facts = Record<string, string | undefined>
 

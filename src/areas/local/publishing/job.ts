@@ -1,12 +1,12 @@
 import { computed, h } from 'vue'
 import type { FormCard, FormRow } from '@/components/form/rows'
 import type { Check } from '@/components/form/useForm'
-import type { Code, JobDraft } from '@/services/local'
+import { negotiable, Scope, type Code, type JobDraft } from '@/services/local'
 import IconTicked from '~icons/ph/check-circle-fill'
 import IconUnticked from '~icons/ph/circle'
 import IconClear from '~icons/ph/x-circle'
 import { askPositions, askSalary, useEntries } from '../choices'
-import { negotiable, negotiableText } from '../posts'
+import { negotiableText } from '../posts'
 import { areaCheck, blankPost, chooseArea, chooseLabels, phoneChecks } from './fields'
 
 export const blankJob = () => ({
@@ -100,7 +100,7 @@ export function useJobRows(values: Values) {
       ...(isNegotiable() && { pricingMethod: negotiable }),
       degreeRequired: educations.entryOf(values.degreeRequired)?.sequence ?? '',
       workYear: years.entryOf(values.workYear)?.sequence ?? '',
-      categoryType: 2,
+      categoryType: Scope.work,
       serviceType: 3,
     }
   }

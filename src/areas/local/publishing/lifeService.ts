@@ -1,8 +1,8 @@
 import type { FormRow } from '@/components/form/rows'
 import type { Check, Form } from '@/components/form/useForm'
-import type { Code } from '@/services/local'
+import { negotiable, Scope, type Code } from '@/services/local'
 import { useEntries } from '../choices'
-import { negotiable, priceUnit } from '../posts'
+import { priceUnit } from '../posts'
 import { areaCheck, blankPost, phoneChecks, useCategory, usePosition } from './fields'
 
 /** What an offer and a request have in common. */
@@ -57,7 +57,7 @@ export function useLifeService(form: Pick<Form<Values>, 'values' | 'fill'>, cate
     ...position,
     pricingMethod: methods.entryOf(values.pricingMethod)?.sequence ?? '',
     contactPersonName: values.contactPerson,
-    categoryType: 1 as const,
+    categoryType: Scope.life,
   })
 
   return { priceRows, sentFields, chooseCategory: useCategory(form, category) }

@@ -1,14 +1,14 @@
 import { computed, ref } from 'vue'
 import { accepted } from '@/common/http'
-import { convenientApi, type ResumeRecord } from '@/services/local'
+import { convenientApi, Flag, type ResumeRecord } from '@/services/local'
 import { handedResume, sendChange } from './editing'
 
 export const nameDisplays = { full: '真实姓名', surname: 'X先生 / 女士' }
 
-/** One of the resume's two switches. The service writes 2 for on and 1 for off. */
+/** One of the resume's two switches. */
 export function useResumeSwitch(field: 'isShow' | 'realNameShow') {
   const resume = ref<ResumeRecord>({})
-  const isOn = computed(() => Number(resume.value[field]) === 2)
+  const isOn = computed(() => Number(resume.value[field]) === Flag.yes)
   const isBusy = ref(false)
 
   async function load() {
@@ -22,7 +22,7 @@ export function useResumeSwitch(field: 'isShow' | 'realNameShow') {
    */
   async function flip() {
     const { resumeId = '', [field]: before } = resume.value
-    const wanted = isOn.value ? 1 : 2
+    const wanted = isOn.value ? Flag.no : Flag.yes
     resume.value[field] = wanted
     isBusy.value = true
     try {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { datePart } from '@/common/texts'
-import type { ResumeRecord, ResumeRow } from '@/services/local'
+import { Flag, type ResumeRecord, type ResumeRow } from '@/services/local'
 import { joined, salaryText } from '../posts'
 
 const compoundSurnames = new Set(
@@ -22,7 +22,7 @@ export const isMale = ({ sex }: Named) => Number(sex) === 1
 
 /** The name as its owner wants it to be read. */
 export function shownName(resume: Named) {
-  if (Number(resume.realNameShow) !== 1) return resume.realName ?? ''
+  if (Number(resume.realNameShow) !== Flag.no) return resume.realName ?? ''
   return getFirstName(resume.realName)[0] + (isMale(resume) ? '先生' : '女士')
 }
 

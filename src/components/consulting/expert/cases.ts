@@ -1,7 +1,6 @@
 import { orNothing, type Reply } from '@/common/http'
 import { hideLoading, showLoading, toast, topPage } from '@/kit'
-import type { ConsultingCase } from '@/services/consulting'
-import { CaseStatus } from '@/services/consulting/codes'
+import { CaseStatus, type ConsultingCase } from '@/services/consulting'
 
 /** The tabs of an expert's consultation records. */
 export const caseTabs = [
