@@ -53,7 +53,7 @@ export function callPhone(number?: string | number | null) {
 }
 
 /** False when the browser holds the window back, as it does some time after the last tap. */
-export function openWindow(address: string) {
+function openWindow(address: string) {
   const opened = window.open(address, '_blank')
   if (opened) opened.opener = null
   return !!opened

@@ -80,15 +80,15 @@ const allowed = {
 
 const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
 
-/** Makes other people's HTML safe and ready to show. Its relative addresses lead to `base`: the content site unless told. */
-export function cleanHtml(html: string, base?: string) {
+/** Makes other people's HTML safe and ready to show. Its relative addresses lead to the content site. */
+export function cleanHtml(html: string) {
   // A document that is only parsed runs and loads nothing.
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   // A form's fields hide its own members by their names, so forms are left to the sanitiser.
   for (const name of ['src', 'href', 'poster']) {
     for (const element of body.querySelectorAll(`[${name}]:not(form)`)) {
       const address = element.getAttribute(name)!.trim()
-      if (!hasScheme.test(address)) element.setAttribute(name, mediaUrl(address, base))
+      if (!hasScheme.test(address)) element.setAttribute(name, mediaUrl(address))
     }
   }
   for (const element of body.querySelectorAll<HTMLElement>('[style*=align]:not(form)'))
