@@ -5,6 +5,7 @@ import {
   $http,
   $http2,
   accepted,
+  callsTo,
   clientsFor,
   directBody,
   loginGuard,
@@ -48,6 +49,19 @@ test('each client sends the stored token and its own kind of body, to the gatewa
     ['https://other.example/b?x=1&q=a%20b', '{"text":"a"}'],
     ['/api/c', '{"text":"a"}'],
   ])
+})
+
+test.each([
+  ['read', '$http', undefined],
+  ['read', '$http2', undefined],
+  ['send', '$http', '加载中...'],
+  ['send', '$http2', '加载中'],
+] as const)('%s through %s sends JSON, under the overlay %s', async (verb, client, overlay) => {
+  answerWith(() => Response.json({ code: 0 }))
+  const call = callsTo('/api', 0, client)[verb]('/a', { text: 'a' })
+  expect([sent[0]!.url.replace(location.origin, ''), sent[0]!.init.body]).toEqual(['/api/a', '{"text":"a"}'])
+  expect(shownLoading.value).toBe(overlay)
+  expect(await call).toMatchObject({ isOk: true })
 })
 
 test.each([
