@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import type { BenefitMessage, ConsumptionRequest } from '../../../src/services/benefits'
 import { CardStatus } from '../../../src/services/benefits/codes'
+import { FrameKind } from '../../../src/services/messages/codes'
 import { refusal, type Call } from '../../service'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
@@ -66,7 +67,7 @@ export class Ledger {
     charge.askedAt = Date.now()
     const msg = { ...(figuresOf(charge) satisfies ConsumptionRequest), transId: charge.id }
     // Its own id, so that a phone on which it waits already knows it again.
-    this.town.push(charge.holding.person.id, { id: charge.id, fid: 'PUHUI', mtype: '10', msg })
+    this.town.push(charge.holding.person.id, { id: charge.id, fid: 'PUHUI', mtype: String(FrameKind.charge), msg })
   }
 
   inboxOf(person: Person) {
