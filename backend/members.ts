@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { MembershipStatus } from '../src/services/membership'
+import { MemberStatus } from '../src/services/membership/codes'
 import type { Person } from './person'
 import { timeText } from './time'
 
@@ -49,7 +50,7 @@ export class Members {
       const { idCard: cardNo, memName, laborunName, memshipTime } = member
       const joined = application?.outcome === 'accepted' && application.cardNo === cardNo
       return {
-        status: joined ? '0' : '7',
+        status: joined ? MemberStatus.joined : MemberStatus.found,
         cardNo,
         memName,
         laborunName,
@@ -60,7 +61,7 @@ export class Members {
     if (application && application.outcome !== 'accepted') {
       const { id: applyId, cardNo, memName, laborunName, applyTime, reason: applyResultInfo } = application
       return {
-        status: application.outcome ? '1' : '2',
+        status: application.outcome ? MemberStatus.refused : MemberStatus.inReview,
         applyId,
         cardNo,
         memName,
@@ -70,7 +71,8 @@ export class Members {
       }
     }
     const known = this.records.find(({ phone }) => phone === person.phone)
-    return { status: !known ? '3' : !known.ended ? '4' : known.ended === 'left' ? '5' : '6' }
+    if (!known) return { status: MemberStatus.stranger }
+    return { status: known.ended ? MemberStatus[known.ended] : MemberStatus.unbound }
   }
 
   /** From now on the account speaks for that member. */

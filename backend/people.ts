@@ -1,3 +1,4 @@
+import { MemberStatus } from '../src/services/membership/codes'
 import { inventIdNumber } from './idNumbers'
 import type { Member } from './members'
 import { timeText } from './time'
@@ -9,7 +10,7 @@ export const samplePassword = 'Velmora@2026#Hi'
 export interface Resident extends Partial<Person> {
   phone: string
   /** What the membership service says of them. */
-  status: '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7'
+  status: MemberStatus
   name: string
   idNumber?: string
   union?: string
@@ -18,10 +19,12 @@ export interface Resident extends Partial<Person> {
   hasCard?: boolean
 }
 
+const { joined, refused, inReview, stranger, unbound, left, moved, found } = MemberStatus
+
 const residents: Resident[] = [
   {
     phone: '13800002046',
-    status: '0',
+    status: joined,
     name: '林小满',
     avatar: 'bear',
     hasCard: true,
@@ -31,7 +34,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002001',
-    status: '1',
+    status: refused,
     name: '周大川',
     nickName: '大川',
     avatar: 'tiger',
@@ -41,7 +44,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002002',
-    status: '2',
+    status: inReview,
     name: '何佳怡',
     nickName: '佳怡',
     avatar: 'rabbit',
@@ -49,10 +52,10 @@ const residents: Resident[] = [
     union: '高新区互联网行业工会',
     unit: '云帆软件',
   },
-  { phone: '13800002003', status: '3', name: '许一鸣', nickName: '' },
+  { phone: '13800002003', status: stranger, name: '许一鸣', nickName: '' },
   {
     phone: '13800002004',
-    status: '4',
+    status: unbound,
     name: '罗思远',
     nickName: '思远',
     avatar: 'panda',
@@ -62,7 +65,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002005',
-    status: '5',
+    status: left,
     name: '郑小舟',
     nickName: '小舟',
     avatar: 'penguin',
@@ -72,7 +75,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002006',
-    status: '6',
+    status: moved,
     name: '宋雨桐',
     nickName: '雨桐',
     avatar: 'cat',
@@ -82,7 +85,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002007',
-    status: '7',
+    status: found,
     name: '赵铁军',
     nickName: '铁军',
     avatar: 'worker',
@@ -92,7 +95,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002011',
-    status: '7',
+    status: found,
     name: '孙丽华',
     nickName: '丽华',
     avatar: 'fox',
@@ -104,7 +107,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002012',
-    status: '7',
+    status: found,
     name: '陈明远',
     nickName: '陈明远律师',
     avatar: 'lawyer',
@@ -114,10 +117,17 @@ const residents: Resident[] = [
     union: '法律服务行业工会',
     unit: '明远律师事务所',
   },
-  { phone: '13800002013', status: '3', name: '苏静', nickName: '苏静老师', avatar: 'counsellor', doctorId: 'd401' },
+  {
+    phone: '13800002013',
+    status: stranger,
+    name: '苏静',
+    nickName: '苏静老师',
+    avatar: 'counsellor',
+    doctorId: 'd401',
+  },
   {
     phone: '13800002014',
-    status: '7',
+    status: found,
     name: '高志强',
     nickName: '志强',
     avatar: 'mechanic',
@@ -129,7 +139,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002015',
-    status: '7',
+    status: found,
     name: '马晓东',
     nickName: '晓东',
     hasCard: true,
@@ -140,7 +150,7 @@ const residents: Resident[] = [
   },
   {
     phone: '13800002016',
-    status: '7',
+    status: found,
     name: '杨帆',
     avatar: 'doctor',
     hasCard: true,
@@ -150,7 +160,7 @@ const residents: Resident[] = [
   },
 ]
 
-const endings: Record<string, Member['ended']> = { 5: 'left', 6: 'moved' }
+const endings: Record<string, Member['ended']> = { [left]: 'left', [moved]: 'moved' }
 
 /** Gives a sample person an account and their standing in the union. A service adds those whom only it needs. */
 export function addResident(town: Town, resident: Resident) {
@@ -176,14 +186,14 @@ export function addResident(town: Town, resident: Resident) {
     avatar: avatar ? `/u/cms/people/${avatar}.webp` : '',
   })
   if (!idNumber) return person
-  if (status < '3') {
+  if (status === joined || status === refused || status === inReview) {
     const application = members.apply(
       person,
       { cardNo: idNumber, memName: name, laborunName: union, unitName: unit },
-      timeText(status === '0' ? -433 : -9),
+      timeText(status === joined ? -433 : -9),
     )
-    if (status === '0') members.accept(application, timeText(-430))
-    if (status === '1') members.refuse(application, '单位名称与营业执照不一致，请核对后重新申请', timeText(-6))
+    if (status === joined) members.accept(application, timeText(-430))
+    if (status === refused) members.refuse(application, '单位名称与营业执照不一致，请核对后重新申请', timeText(-6))
   } else {
     members.records.push({
       idCard: idNumber,
@@ -195,7 +205,7 @@ export function addResident(town: Town, resident: Resident) {
       isNeedyWorker,
       ended: endings[status],
     })
-    if (status === '7') members.bind(person, { idCard: idNumber, memName: name })
+    if (status === found) members.bind(person, { idCard: idNumber, memName: name })
   }
   const member = members.membershipOf(person)
   if (member && hasCard) members.claimCard(member)

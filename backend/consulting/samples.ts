@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { CaseStatus } from '../../src/services/consulting/codes'
+import { MemberStatus } from '../../src/services/membership/codes'
 import { addResident, type Resident } from '../people'
 import { centreOf } from '../services/messages'
 import { peopleOf } from './chats'
@@ -30,7 +31,9 @@ export interface SampleExpert extends Pick<Expert, 'id' | 'gender' | 'workYear' 
 export function hire(desk: Desk, { name, picture, labels, resident, ...rest }: SampleExpert) {
   const { town, trade } = desk
   const headImg = picture ? `/u/cms/${picture}.webp` : null
-  const person = town.byPhone(rest.phone) ?? addResident(town, { phone: rest.phone, name, status: '3', ...resident })
+  const person =
+    town.byPhone(rest.phone) ??
+    addResident(town, { phone: rest.phone, name, status: MemberStatus.stranger, ...resident })
   person[`${trade.role}Id`] = rest.id
   person.avatar ||= headImg ?? ''
   desk.experts.push({ ...rest, name, person, headImg, labels: labels.map(index => trade.caseTypes[index]) })

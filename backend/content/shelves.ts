@@ -1,3 +1,4 @@
+import { ChannelLook } from '../../src/services/content/codes'
 import { aboutFederation, budget, leaders, offices } from './aboutUs'
 import type { Topic } from './article'
 import type { works } from './works'
@@ -16,8 +17,8 @@ export interface Shelf {
   issues?: number
   people?: { title: string; summary: string; icon: string }[]
   text?: string
-  /** 1 rows, 2 groups, 3 a text or people, 4 texts with a side menu. */
-  look?: 1 | 2 | 3 | 4
+  /** One of `ChannelLook`; rows unless told. */
+  look?: number
   children?: Shelf[]
 }
 
@@ -51,7 +52,7 @@ export const channels: Shelf[] = [
       {
         id: 3210,
         name: '基层工会',
-        look: 2,
+        look: ChannelLook.groups,
         children: [
           { id: 3211, name: '冬日暖事', topics: ['warmth'] },
           { id: 3212, name: '车间里', topics: ['craft', 'safety'] },
@@ -75,7 +76,7 @@ export const channels: Shelf[] = [
     name: '信息公开',
     children: [
       { id: noticeChannel, name: '通知公告', isOfficial: true },
-      { id: 3241, name: '财务预决算', look: 3, text: budget },
+      { id: 3241, name: '财务预决算', look: ChannelLook.text, text: budget },
       { id: 3242, name: '招聘就业', topics: ['jobs', 'learning'] },
     ],
   },
@@ -90,7 +91,7 @@ export const channels: Shelf[] = [
       {
         id: 3091,
         name: '书画展',
-        look: 2,
+        look: ChannelLook.groups,
         children: [
           { id: 3126, name: '本期推荐', works: 'painting' },
           { id: 3127, name: '书法展示', works: 'writing' },
@@ -100,7 +101,7 @@ export const channels: Shelf[] = [
       {
         id: 3092,
         name: '好网民',
-        look: 2,
+        look: ChannelLook.groups,
         children: [
           { id: 3122, name: '获奖图片', works: 'poster' },
           { id: 3123, name: '获奖视频', works: 'poster', isVideo: true },
@@ -126,12 +127,12 @@ export const channels: Shelf[] = [
     id: 3260,
     name: '关于我们',
     children: [
-      { id: 3261, name: '市总简介', look: 3, text: aboutFederation },
-      { id: 3262, name: '市总领导', look: 3, people: leaders },
+      { id: 3261, name: '市总简介', look: ChannelLook.text, text: aboutFederation },
+      { id: 3262, name: '市总领导', look: ChannelLook.text, people: leaders },
       {
         id: 3263,
         name: '内设机构',
-        look: 4,
+        look: ChannelLook.menu,
         children: offices.map(([name, text], index) => ({ id: 3270 + index, name, text })),
       },
     ],

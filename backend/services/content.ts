@@ -10,6 +10,7 @@ import type {
   DirectivePage,
   HomeChannel,
 } from '../../src/services/content'
+import { ChannelLook } from '../../src/services/content/codes'
 import { fill } from '../content/article'
 import { mediaFolder, Library, newestFirst, type Content } from '../content/library'
 import { addReader } from '../content/reader'
@@ -72,7 +73,11 @@ export function content(town: Town) {
   const api = service()
   const library = new Library()
 
-  const channelOf = ({ id, name, look = 1, text, children = [] }: Shelf, call: Call, rows: number): ContentChannel => ({
+  const channelOf = (
+    { id, name, look = ChannelLook.rows, text, children = [] }: Shelf,
+    call: Call,
+    rows: number,
+  ): ContentChannel => ({
     id,
     name,
     haveThird: look,

@@ -11,7 +11,7 @@ import {
   type PagePath,
   type Question,
 } from '@/kit'
-import { smcx, type MembershipStatus } from '@/services/membership'
+import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
 
 interface Gate {
@@ -75,11 +75,24 @@ export type GateName = keyof typeof gates
 
 /** What the membership service's answer says of a person. Its status is a text: a number says nothing. */
 export function standingOf({ status }: Partial<MembershipStatus>) {
-  if (typeof status !== 'string') return 'unknown'
-  if (/^[07]$/.test(status)) return 'member'
-  if (/^[3-6]$/.test(status)) return 'unverified'
-  return ({ 1: 'refused', 2: 'underReview' } as const)[status] ?? 'unknown'
+  switch (status) {
+    case MemberStatus.joined:
+    case MemberStatus.found:
+      return 'member'
+    case MemberStatus.refused:
+      return 'refused'
+    case MemberStatus.inReview:
+      return 'underReview'
+    case MemberStatus.stranger:
+    case MemberStatus.unbound:
+    case MemberStatus.left:
+    case MemberStatus.moved:
+      return 'unverified'
+    default:
+      return 'unknown'
+  }
 }
+const isFormer = ({ status }: MembershipStatus) => status === MemberStatus.left || status === MemberStatus.moved
 export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'member'
 
 /** Keeps what a member's answer tells, so that later gates need not ask again. */
@@ -92,7 +105,7 @@ export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps:
   storage.set('ishuiyuan', 1)
   if (keeps === 'flag') return
   if (cardNo && keeps !== 'name') storage.set('idCard', cardNo)
-  const keepsName = cardNo || keeps === 'name' || (keeps === 'menu' && status === '0')
+  const keepsName = cardNo || keeps === 'name' || (keeps === 'menu' && status === MemberStatus.joined)
   if (memName && keepsName) storage.set('memName', memName)
 }
 
@@ -136,7 +149,7 @@ export async function memberGate(name: GateName, asking?: OpenPage): Promise<boo
       else gate.review()
       break
     case 'unverified':
-      void offer((Number(data.status) > 4 && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', {
+      void offer((isFormer(data) && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', {
         from: 'cxsq',
         biaoshi: gate.biaoshi,
       })

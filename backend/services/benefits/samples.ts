@@ -1,4 +1,5 @@
 import { Zone } from '../../../src/services/benefits/codes'
+import { MemberStatus } from '../../../src/services/membership/codes'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
 import { dayText, timeText } from '../../time'
@@ -67,7 +68,7 @@ function sampleStaff(town: Town): Staff[] {
     addResident(town, {
       phone,
       name,
-      status: '7',
+      status: MemberStatus.found,
       union: '商贸服务行业工会',
       unit,
       idNumber,

@@ -1,3 +1,4 @@
+import { MemberStatus } from '../../../src/services/membership/codes'
 import { peopleOf } from '../../consulting/chats'
 import type { Desk } from '../../consulting/desk'
 import { addCases, addQuestions, hire } from '../../consulting/samples'
@@ -41,7 +42,12 @@ const counsellors: SampleExpert[] = [
     office: centre,
     labels: [0, 2, 5],
     intro: '擅长用认知行为的方法处理失眠和职场焦虑，愿意陪你找到做得到的小改变。',
-    resident: { status: '7', idNumber: inventIdNumber('1986-06-08', 15), union: '卫生健康工会', unit: centre.name },
+    resident: {
+      status: MemberStatus.found,
+      idNumber: inventIdNumber('1986-06-08', 15),
+      union: '卫生健康工会',
+      unit: centre.name,
+    },
   },
   {
     id: 'd403',

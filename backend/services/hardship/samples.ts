@@ -1,5 +1,6 @@
 import { AidKind } from '../../../src/services/hardship/codes'
 import type { ActType } from '../../../src/services/hardship/records'
+import { MemberStatus } from '../../../src/services/membership/codes'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
 import { dayText } from '../../time'
@@ -115,7 +116,14 @@ const applications: [registerId: string, phone: string, actType: ActType, stage:
 
 export function sampleEntries(town: Town): Entry[] {
   for (const [phone, name, birthDay, order, union, unit] of newcomers)
-    addResident(town, { phone, name, status: '7', idNumber: inventIdNumber(birthDay, order), union, unit })
+    addResident(town, {
+      phone,
+      name,
+      status: MemberStatus.found,
+      idNumber: inventIdNumber(birthDay, order),
+      union,
+      unit,
+    })
 
   return applications.map(([registerId, phone, actType, stage, survey]) => {
     const isNew = stage === 'survey' || stage === 'signing'

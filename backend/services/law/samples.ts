@@ -1,4 +1,5 @@
 import { AidStatus, NoticeStatus } from '../../../src/services/law/codes'
+import { MemberStatus } from '../../../src/services/membership/codes'
 import type { Desk } from '../../consulting/desk'
 import { addCases, addQuestions, evaluationOf, hire, matterOf, timeOf } from '../../consulting/samples'
 import type { SampleExpert, SampleMatter } from '../../consulting/samples'
@@ -22,7 +23,7 @@ const hengzheng = {
 }
 
 const member = (born: string, order: number) => ({
-  status: '7' as const,
+  status: MemberStatus.found,
   idNumber: inventIdNumber(born, order),
   union: '法律服务行业工会',
   unit: hengzheng.name,

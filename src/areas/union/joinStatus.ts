@@ -1,6 +1,6 @@
 import { networkText, tellFailure } from '@/common/http'
 import { hideLoading, openPage, showLoading, storage, tellUser, toast, topPage } from '@/kit'
-import { smcx, type MembershipStatus } from '@/services/membership'
+import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { keepMember, standingOf } from '@/session/memberGate'
 
@@ -58,7 +58,7 @@ export async function findMember({ withIdentity = false, loading = '执行中...
 /** Shows a member that there is nothing left to apply for. True once a member of the database has confirmed that. */
 export async function showMembership({ status, applyId, laborunName }: MembershipStatus) {
   const union = laborunName ? `,所属工会为: ${laborunName}` : ''
-  if (String(status) !== '0') return tellUser(`您已是会员,无需申请入会${union}`)
+  if (String(status) !== MemberStatus.joined) return tellUser(`您已是会员,无需申请入会${union}`)
   await openPage(joinState, { status: 'three', applyId })
   return false
 }
@@ -66,5 +66,5 @@ export async function showMembership({ status, applyId, laborunName }: Membershi
 /** The way into the union from its two descriptions. */
 export async function join(options?: { withIdentity: boolean }) {
   const member = await findMember(options)
-  if (member && (await showMembership(member))) keepMember({ status: '7', cardNo: member.cardNo })
+  if (member && (await showMembership(member))) keepMember({ status: MemberStatus.found, cardNo: member.cardNo })
 }

@@ -1,4 +1,5 @@
 import { Certification } from '../../../../src/services/dating/records'
+import { MemberStatus } from '../../../../src/services/membership/codes'
 import { districts } from '../../../districts'
 import { inventIdNumber } from '../../../idNumbers'
 import { addResident } from '../../../people'
@@ -100,7 +101,7 @@ export function addSingle(club: Club, number: number, single: Single, portrait: 
   const union = withUnits[number % withUnits.length]
   const person = addResident(club.town, {
     phone: `1380000${number}`,
-    status: '7',
+    status: MemberStatus.found,
     name,
     nickName: nickname,
     idNumber: inventIdNumber(birthDay, 700 + seed * 2 + Number(portrait.startsWith('man'))),

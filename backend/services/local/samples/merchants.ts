@@ -1,4 +1,5 @@
 import { CertificationStatus, MerchantStatus } from '../../../../src/services/local/codes'
+import { MemberStatus } from '../../../../src/services/membership/codes'
 import { inventIdNumber } from '../../../idNumbers'
 import { addResident } from '../../../people'
 import { timeText } from '../../../time'
@@ -42,7 +43,15 @@ const certifications: [owner: number, industry: number, name: string, status?: n
 
 export function addMerchants(market: Market) {
   for (const [digits, name, idNumber, union, unit, avatar] of people)
-    addResident(market.town, { phone: `1380000${digits}`, status: '7', name, idNumber, union, unit, avatar })
+    addResident(market.town, {
+      phone: `1380000${digits}`,
+      status: MemberStatus.found,
+      name,
+      idNumber,
+      union,
+      unit,
+      avatar,
+    })
   market.disabled.add(personOf(market, 2909))
 
   for (const [

@@ -12,7 +12,7 @@ import {
   type PagePath,
   type Query,
 } from '@/kit'
-import { smcx } from '@/services/membership'
+import { MemberStatus, smcx } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { standingOf } from '@/session/memberGate'
 
@@ -51,7 +51,7 @@ export async function asMember(run: (cardNo: string, page: OpenPage) => Promise<
     case 'underReview':
       return tellUser('入会申请审核中，请耐心等待，通过之后就可以执行本操作了！')
     case 'unverified': {
-      const hasLeft = String(member.status) === '5'
+      const hasLeft = member.status === MemberStatus.left
       const text = hasLeft ? '您还不是会员，无法执行本操作，是否立即前往入会？' : '会员才能执行本操作，'
       return offer('温馨提示', text, realNamePage)
     }

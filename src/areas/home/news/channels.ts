@@ -1,6 +1,6 @@
 import { recordOf, rowsOf, wordless } from '@/common/http'
 import { isSame } from '@/common/texts'
-import { queryChannel, queryChannels, type ContentChannel } from '@/services/content'
+import { ChannelLook, queryChannel, queryChannels, type ContentChannel } from '@/services/content'
 
 /** Channels that have entries of their own on the home tab. */
 const elsewhere = ['资料中心', '工会动态']
@@ -23,5 +23,5 @@ const federationNews = 2744
 
 export async function loadChannel(id: number) {
   const channel = await recordOf(queryChannel(isSame(id, federation) ? federationNews : id), wordless)
-  return isSame(id, federation) ? { ...channel, haveThird: 1 } : channel
+  return isSame(id, federation) ? { ...channel, haveThird: ChannelLook.rows } : channel
 }

@@ -2,17 +2,17 @@ import { digest } from '@/common/digest'
 import { callsTo, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import type { ProviderUser } from '@/kit/provider'
-import { ownId, type LoginResult } from './sso'
+import { ownId, type LoginResult } from '../sso'
+
+export * from './codes'
 
 const laborun = '/passLaborweb/api/laborun'
 const { $http, direct } = clientsFor(0)
 const { read, send } = callsTo(laborun, 0)
 
-/**
- * Whether the user is a union member. "0" joined through the app and "7" found in the member database are members,
- * "1" was refused, "2" is under review, "3" to "6" must pass the real-name check first.
- */
+/** Whether the user is a union member. */
 export interface MembershipStatus {
+  /** One of `MemberStatus`. */
   status: string
   /** Why an application was refused. */
   applyResultInfo?: string

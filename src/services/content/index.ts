@@ -1,6 +1,8 @@
 import { directBody, directFor, whateverCode, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 
+export * from './codes'
+
 /** One entry of a channel: news, a notice, a video or a work of art. */
 export interface ContentItem {
   id: string
@@ -41,7 +43,7 @@ export interface ContentDetail {
 export interface ContentChannel {
   id: number
   name: string
-  /** How its page looks: 1 rows, 2 groups, 3 a text or the leaders, 4 texts with a side menu. */
+  /** One of `ChannelLook`. */
   haveThird: number
   channelChild: ContentChannel[]
   contentChild: ContentItem[]
