@@ -13,7 +13,7 @@ export class SmsCodes {
   constructor(private readonly deliver: (phone: string, text: string) => void) {}
 
   /** Gives the seconds to wait when the last code is too young for another. */
-  send(phone: string, smsType: string) {
+  send(phone: string, smsType: string | number) {
     const wait = (this.sent.get(phone + smsType)?.time ?? 0) + pause - Date.now()
     if (wait > 0) return Math.ceil(wait / 1000)
     const code = process.env.SMS_CODE || String(randomInt(1_000_000)).padStart(6, '0')
@@ -23,7 +23,7 @@ export class SmsCodes {
   }
 
   /** A right code stays good until it is spent: some pages show it twice. */
-  isRight(phone: string, smsType: string, code: string) {
+  isRight(phone: string, smsType: string | number, code: string) {
     const sent = this.sent.get(phone + smsType)
     if (!sent?.code || Date.now() - sent.time > lifetime) return false
     if (sent.code === code) return (sent.isProved = true)
@@ -32,14 +32,14 @@ export class SmsCodes {
   }
 
   /** For a call that carries no code itself: whether the right one has just been shown. It counts once. */
-  takeProof(phone: string, smsType: string) {
+  takeProof(phone: string, smsType: string | number) {
     const sent = this.sent.get(phone + smsType)
     if (!sent?.isProved || !this.isRight(phone, smsType, sent.code)) return false
     this.spend(phone, smsType)
     return true
   }
 
-  spend(phone: string, smsType: string) {
+  spend(phone: string, smsType: string | number) {
     const sent = this.sent.get(phone + smsType)
     if (sent) sent.code = ''
   }

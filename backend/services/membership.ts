@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { MemberCard, PersonalInfo, ReadIdCard, ScannedCard } from '../../src/services/membership'
+import { SmsKind } from '../../src/services/sms/codes'
 import { drawIdCard, qrCode, readIdCard, type IdCardSide } from '../idCards'
 import { ageOf, isIdNumber, sexOf } from '../idNumbers'
 import type { Member } from '../members'
@@ -36,7 +37,7 @@ export function membership(town: Town) {
   const wechatOwners = new Map<string, Person>()
 
   api.post('/api/user/registerByPhone', call => {
-    const person = register(town, call.get('fields'), '1')
+    const person = register(town, call.get('fields'), SmsKind.register)
     return typeof person === 'string' ? refuse(call, person) : ok(call)
   })
 
@@ -143,12 +144,12 @@ export function membership(town: Town) {
   api.post('/api/wxBind/app/register', call => {
     const { phone = '', password = '', code = '', unionid = '' } = call.get('fields')
     if (!unionid || password.length < 6) return refuse(call, '密码长度不得小于6位')
-    if (!town.codes.isRight(phone, '1', code)) return refuse(call, wrongCode)
+    if (!town.codes.isRight(phone, SmsKind.register, code)) return refuse(call, wrongCode)
     const known = town.byPhone(phone)
     if (known && !isPassword(call, phone, md5(password))) return refuse(call, '该手机号已注册，请输入原来的登录密码')
     if (wechatOwners.has(unionid) && wechatOwners.get(unionid) !== known) return refuse(call, '该微信号已绑定其他账号')
     const person = known ?? town.addPerson(phone, md5(password))
-    town.codes.spend(phone, '1')
+    town.codes.spend(phone, SmsKind.register)
     wechatOwners.set(unionid, person)
     return ok(call, loginResult(town, person))
   })

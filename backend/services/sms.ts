@@ -1,8 +1,9 @@
+import { SmsKind } from '../../src/services/sms/codes'
 import { ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
 import { isMobile, type Town } from '../town'
 
-const purposes = ['1', '2', '3', '4', '5']
+const purposes = Object.values(SmsKind).map(String)
 
 export function sms(town: Town) {
   const api = service()

@@ -1,3 +1,4 @@
+import { SmsKind } from '../../src/services/sms/codes'
 import type { LoginResult, MerchantClerk, UserRecord } from '../../src/services/sso'
 import { caller, isPassword, ok, refuse, service } from '../service'
 import { wrongCode } from '../smsCodes'
@@ -24,7 +25,7 @@ const isStrong = (password: string) => /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^\w
 export function register(
   town: Town,
   { phone = '', code = '', password = '' }: Record<string, string>,
-  smsType: string,
+  smsType: SmsKind,
 ) {
   if (!town.codes.isRight(phone, smsType, code)) return wrongCode
   if (town.byPhone(phone)) return '该手机号已注册，请直接登录'
@@ -44,16 +45,16 @@ export function sso(town: Town) {
 
   api.post('/sso/ssoUser/loginByCode', call => {
     const { phone = '', code = '' } = call.get('fields')
-    if (!town.codes.isRight(phone, '5', code)) return refuse(call, wrongCode, '1')
+    if (!town.codes.isRight(phone, SmsKind.login, code)) return refuse(call, wrongCode, '1')
     const person = town.byPhone(phone)
     // The first password is set with the same code.
     if (!person) return refuse(call, '该手机号还没有账号，请先设置登录密码', '2')
-    town.codes.spend(phone, '5')
+    town.codes.spend(phone, SmsKind.login)
     return ok(call, loginResult(town, person), '0')
   })
 
   api.post('/sso/ssoUser/add/addUserWithPhoneEncryption', call => {
-    const person = register(town, call.get('fields'), '5')
+    const person = register(town, call.get('fields'), SmsKind.login)
     return typeof person === 'string' ? refuse(call, person, '1') : ok(call, null, '0')
   })
 
@@ -81,11 +82,11 @@ export function sso(town: Town) {
 
   api.post('/sso/ssoUser/updateUserPassByPhone', call => {
     const { phone = '', password = '', code = '' } = call.get('fields')
-    if (!town.codes.isRight(phone, '2', code)) return refuse(call, wrongCode)
+    if (!town.codes.isRight(phone, SmsKind.resetPassword, code)) return refuse(call, wrongCode)
     const person = town.byPhone(phone)
     if (!person) return refuse(call, '该手机号还没有注册')
     if (!isStrong(password)) return refuse(call, '密码必须包含大写字母、小写字母、数字、特殊字符；长度为12位及以上')
-    town.codes.spend(phone, '2')
+    town.codes.spend(phone, SmsKind.resetPassword)
     person.password = md5(password)
     town.guesses.forget(phone)
     town.logOutEverywhere(person)

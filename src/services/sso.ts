@@ -3,6 +3,7 @@ import { callsTo, clientsFor, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
+import { SmsKind } from './sms/codes'
 
 const { $http, direct } = clientsFor(0)
 const { read, send } = callsTo('/sso/ssoUser', 0)
@@ -80,7 +81,7 @@ export const resetPassword = (phone: string, password: string, code: string) =>
   direct({
     url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
     method: 'POST',
-    data: { phone, password, smsType: 2, code },
+    data: { phone, password, smsType: SmsKind.resetPassword, code },
   })
 
 export const queryNickname = () => $http.post<{ nickName: string | null }>('/sso/ssoUser/query', undefined, quietly)

@@ -1,3 +1,4 @@
+import { SmsKind } from '../../../src/services/sms/codes'
 import { ReviewStatus } from '../../../src/services/union/codes'
 import type { LegalPersonRecord, Review, UnitSetupRecord } from '../../../src/services/union'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
@@ -32,7 +33,7 @@ export function applications(town: Town) {
   const setups = new Map<Person, UnitSetupRecord[]>([[sample, [{ ...coldStore, ...approvedAt(-2) }]]])
 
   /** The code is checked by a call of its own, so the application must follow that check, and only one may. */
-  function demandProof(call: Call, phone: string, smsType: string) {
+  function demandProof(call: Call, phone: string, smsType: SmsKind) {
     if (!town.codes.takeProof(phone, smsType)) throw refusal(call, '请先验证负责人的手机号码')
   }
 
@@ -54,7 +55,7 @@ export function applications(town: Town) {
       applyPhone: ['负责人电话', 11],
     })
     demandUnion(call, laborunName)
-    demandProof(call, applyPhone, '3')
+    demandProof(call, applyPhone, SmsKind.legalPerson)
     file(legalPersons, person, { laborunName, memName: applyName })
     return ok(call)
   })
@@ -73,7 +74,7 @@ export function applications(town: Town) {
     demandUnion(call, sheet.parentLaborunName)
     if ([...setups.values()].flat().some(({ socialCreditCode }) => socialCreditCode === sheet.socialCreditCode))
       return refuse(call, '该单位已提交过建会申请')
-    demandProof(call, sheet.principalPhone, '4')
+    demandProof(call, sheet.principalPhone, SmsKind.unitSetup)
     file(setups, person, { ...sheet, businessLicensePic: call.get('fields').businessLicensePic ?? '' })
     return ok(call)
   })

@@ -1,6 +1,6 @@
 import { isContactPhone } from '@/common/validators'
 import type { FormRow } from '@/components/form/rows'
-import type { SmsType } from '@/services/sms'
+import type { SmsKind } from '@/services/sms'
 
 export const isFixedLine = (text: string) => /^0\d{2,3}-?\d{7,8}$/.test(text)
 export const isChinese = (text: string) => /^[\u2E80-\u9FFF]+$/.test(text)
@@ -18,7 +18,7 @@ export const hasPictograph = (text: string) => pictographs.some(pattern => patte
 const wrongPhone = '手机号码有误，请重填'
 
 /** The row in which the person in charge confirms an application by the code sent to their number. */
-export const codeRow = <PhoneKey extends string>(type: SmsType, phoneKey: PhoneKey) =>
+export const codeRow = <PhoneKey extends string>(type: SmsKind, phoneKey: PhoneKey) =>
   ({
     key: 'yzm',
     label: '验证码',

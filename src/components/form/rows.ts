@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { SmsType } from '@/services/sms'
+import type { SmsKind } from '@/services/sms'
 import type { PictureRules } from './pictures'
 
 export interface Option {
@@ -22,7 +22,7 @@ type ChosenKind = 'choice' | 'several' | 'levels' | 'region' | 'range' | 'pick' 
 type OpenKind = 'switch' | 'chips' | 'stars' | 'pictures' | 'shown'
 
 export interface SmsRules {
-  type: SmsType
+  type: SmsKind
   isPhone?: (text: string) => boolean
   emptyText?: string
   wrongText?: string
