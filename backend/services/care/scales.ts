@@ -1,3 +1,5 @@
+import { SelfTest } from '../../../src/services/care/codes'
+
 /** A scale for showing the app: its statements are our own, and no clinic has tried them. */
 export interface Scale {
   type: number
@@ -14,7 +16,7 @@ export const frequencies = ['几乎没有', '偶尔如此', '经常如此', '几
 
 export const scales: Scale[] = [
   {
-    type: 1,
+    type: SelfTest.depression,
     dictionary: 'sdsFlag',
     levels: [
       [0, '无抑郁倾向'],
@@ -48,7 +50,7 @@ export const scales: Scale[] = [
     ],
   },
   {
-    type: 2,
+    type: SelfTest.anxiety,
     dictionary: 'sasFlag',
     levels: [
       [0, '无焦虑倾向'],

@@ -1,5 +1,5 @@
 import type { ActivityDetail, DatingActivity, DatingPhoto } from '../../../src/services/dating'
-import { ActivityState, Friendship } from '../../../src/services/dating/records'
+import { ActivityState, Friendship } from '../../../src/services/dating/codes'
 import { bodyOf } from '../../service'
 import { timeText } from '../../time'
 import type { Account, Activity, Club } from './club'

@@ -1,5 +1,5 @@
 import type { CertificationRecord, DatingProfileBody } from '../../../src/services/dating'
-import { Certification } from '../../../src/services/dating/records'
+import { Certification } from '../../../src/services/dating/codes'
 import { bodyOf, type Call } from '../../service'
 import { timeText } from '../../time'
 import { isCertified, statusOf, type Account, type Application, type Club, type Statement } from './club'

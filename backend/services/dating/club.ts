@@ -1,5 +1,5 @@
 import type { Mood, Notice, SpouseStandard, StoredPhoto } from '../../../src/services/dating'
-import { Certification, Friendship } from '../../../src/services/dating/records'
+import { Certification, Friendship, ShownName } from '../../../src/services/dating/codes'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
 
@@ -97,7 +97,7 @@ export const isCertified = (account: Account) => statusOf(account) === Certifica
 
 /** Whoever chose the nickname is never named otherwise towards others. */
 export const shownName = ({ person, statement }: Account) =>
-  (statement.showNameFlag === 2 ? person.realName : statement.nickname) ?? ''
+  (statement.showNameFlag === ShownName.name ? person.realName : statement.nickname) ?? ''
 
 /** A block hides each of the two from the other. */
 const areApart = (one: Account, other: Account) => one.blocks.has(other) || other.blocks.has(one)

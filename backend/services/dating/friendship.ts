@@ -1,5 +1,5 @@
 import type { FriendshipState, LegacyPartners } from '../../../src/services/dating'
-import { Friendship } from '../../../src/services/dating/records'
+import { Friendship, HandAnswer } from '../../../src/services/dating/codes'
 import { ok } from '../../service'
 import { activityOf } from './activities'
 import type { Account } from './club'
@@ -79,7 +79,7 @@ export function friendship({ club, current, legacy }: Desk) {
     insist(request?.msgStatus === 0, '没有找到这个牵手请求')
     const asker = reach(club, me, request.msg_from)
     insist(asker.partner === me && asker.friendship === Friendship.matched, '对方已更改交友状态')
-    const agrees = joinhand_status === '2'
+    const agrees = joinhand_status === String(HandAnswer.agreed)
     if (agrees) change(me, Friendship.matched, asker)
     else {
       change(asker, Friendship.single, undefined)

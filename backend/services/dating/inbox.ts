@@ -1,5 +1,5 @@
 import type { Conversation } from '../../../src/services/dating'
-import { PhoneLine, WxLine } from '../../../src/services/dating/records'
+import { PhoneLine, WxLine } from '../../../src/services/dating/codes'
 import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import { body, centreOf, contentOf } from '../messages'
 import { shownName, type Account } from './club'

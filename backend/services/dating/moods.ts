@@ -1,4 +1,5 @@
 import type { Mood, MoodDetail } from '../../../src/services/dating'
+import { MoodAnswer } from '../../../src/services/dating/codes'
 import { timeText } from '../../time'
 import type { Account, Post } from './club'
 import { insist, keepPicture, numberedFiles, pageBy, reach, type Desk } from './operations'
@@ -55,7 +56,7 @@ export function moods({ club, legacy }: Desk) {
 
   legacy('/dairy/adddairyMsg', (me, { diary_id, msg_type, comment = '' }) => {
     const { likes, comments } = postFor(me, diary_id)
-    if (msg_type === '2') {
+    if (msg_type === String(MoodAnswer.like)) {
       const code = likes.has(me) ? 2 : 1
       likes.add(me)
       return { code }

@@ -1,5 +1,5 @@
 import type { LegacyDetail, UploadedFile } from '../../../src/services/dating'
-import { Certification } from '../../../src/services/dating/records'
+import { Certification } from '../../../src/services/dating/codes'
 import type { Call } from '../../service'
 import { isMobile } from '../../town'
 import { unions } from '../../unions'

@@ -1,4 +1,4 @@
-import { Friendship } from '../../../src/services/dating/records'
+import { Friendship, SearchBy } from '../../../src/services/dating/codes'
 import { ageOf } from '../../idNumbers'
 import type { Account, Club } from './club'
 import { insist, pageBy, type Desk } from './operations'
@@ -50,13 +50,13 @@ function translate(fields: Fields): Fields {
 const firstValue = ({ statement }: Account) => statement.zqxt?.split('-')[0]
 
 function testFor(me: Account, fields: Fields): Test {
-  if (fields.searchType === '5') return meets(fields)
+  if (fields.searchType === String(SearchBy.wishes)) return meets(fields)
   const tests: Record<string, Test> = {
-    2: other => isWithin(ageOf(other.person.idCard), fields.beginAge, fields.endAge),
-    3: other =>
+    [SearchBy.age]: other => isWithin(ageOf(other.person.idCard), fields.beginAge, fields.endAge),
+    [SearchBy.interests]: other =>
       firstValue(other) === firstValue(me) || other.statement.loves.some(love => me.statement.loves.includes(love)),
     // Fire goes with air, earth with water: every second sign.
-    4: other => signOf(other) % 2 === signOf(me) % 2,
+    [SearchBy.starSign]: other => signOf(other) % 2 === signOf(me) % 2,
   }
   const test = tests[Number(fields.searchType)]
   return other => sexCodeOf(other) !== sexCodeOf(me) && (!test || test(other))

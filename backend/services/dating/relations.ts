@@ -1,5 +1,5 @@
 import type { ContactGroup } from '../../../src/services/dating'
-import { Friendship } from '../../../src/services/dating/records'
+import { ContactList, Friendship, SearchBy } from '../../../src/services/dating/codes'
 import { ok } from '../../service'
 import { timeText } from '../../time'
 import { centreOf } from '../messages'
@@ -61,7 +61,7 @@ export function relations({ club, current, legacy }: Desk) {
   })
 
   current('user/queryFllowFunUserInfo', (me, fields) => {
-    const people = fields.searchType === '6' ? club.followsOf(me) : club.fansOf(me)
+    const people = fields.searchType === String(SearchBy.follows) ? club.followsOf(me) : club.fansOf(me)
     return { records: pageBy(people, fields).map(other => rowOf(club, me, other)) }
   })
 
@@ -77,7 +77,7 @@ export function relations({ club, current, legacy }: Desk) {
   })
 
   current('user/userContactList', (me, { contactType }) =>
-    contactType === '3' ? [...me.blocks].map(faceOf) : contactBook(contactsOf(club, me)),
+    contactType === String(ContactList.blocked) ? [...me.blocks].map(faceOf) : contactBook(contactsOf(club, me)),
   )
   current('user/userContactDataList', me => contactsOf(club, me).map(candidateOf))
 

@@ -1,5 +1,5 @@
 import type { Candidate, DatingMember, Someone, UserDetail } from '../../../src/services/dating'
-import { Change, Sex } from '../../../src/services/dating/records'
+import { Change, Sex } from '../../../src/services/dating/codes'
 import { ageOf, sexOf } from '../../idNumbers'
 import { unions } from '../../unions'
 import { centreOf } from '../messages'

@@ -1,3 +1,4 @@
+import { SelfTest } from '@/services/care/codes'
 import type { SelfTestScore } from '@/services/care/selfTests'
 
 interface Scale {
@@ -12,9 +13,8 @@ interface Scale {
 
 const origin = '本测试为职工心理培训中心常用心理测验中的演示量表。'
 
-/** By the service's `type`. */
 export const scales: Record<number, Scale> = {
-  1: {
+  [SelfTest.depression]: {
     name: 'SDS抑郁自评量表',
     about: '最近一周，心情和精力怎么样',
     picture: '/static/heartCare_client/myTest/depression.png',
@@ -24,7 +24,7 @@ export const scales: Record<number, Scale> = {
       '分数越高症状越重，可能需要心理咨询，甚至在医生指导下服药。正式量表会报告抑郁程度指数，分为无、轻度、中度至重度、极重度。' +
       origin,
   },
-  2: {
+  [SelfTest.anxiety]: {
     name: 'SAS焦虑自评量表',
     about: '最近一周，是否常常紧张和担心',
     picture: '/static/heartCare_client/myTest/anxiety.png',

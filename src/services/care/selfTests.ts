@@ -15,7 +15,7 @@ export interface SelfTestAnswer {
 }
 
 export interface SelfTestScore {
-  /** The scale: 1 depression, 2 anxiety. */
+  /** A `SelfTest`. */
   type: number
   roughScore: number
   /** The standard score. */

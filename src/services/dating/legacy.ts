@@ -1,4 +1,5 @@
 import { callLegacy, unlessRefused, uploadLegacy } from './calls'
+import { HandAnswer } from './codes'
 import type { Notice } from './inbox'
 import type { Code, DatingMember, Someone } from './records'
 
@@ -108,7 +109,7 @@ export async function uploadLegacyPicture(file: Blob) {
 
 export const answerHandRequest = (notice: Notice, agrees: boolean) =>
   callLegacy('/user/consentUpdateMakeFriendStatus', {
-    joinhand_status: agrees ? 2 : 3,
+    joinhand_status: agrees ? HandAnswer.agreed : HandAnswer.refused,
     objectUserId: notice.msg_from,
     msg_id: notice.id,
     join_hand_id: notice.business_id,

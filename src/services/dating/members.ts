@@ -1,5 +1,6 @@
 import { ownId } from '../sso'
 import { callDirectly, callLegacy, device, read, send } from './calls'
+import { ContactList, SearchBy } from './codes'
 import type { Code, DatingMember, Someone } from './records'
 
 /** The conditions of the custom search. A code 0 and an empty text mean "any". */
@@ -42,9 +43,9 @@ declare module '@/kit/storage' {
 
 /** Similar age, shared interests or matching star signs. */
 export type SpecialQuery =
-  | { searchType: 2; beginAge: string; endAge: string }
-  | { searchType: 3; zhiqv: '呵呵' }
-  | { searchType: 4; xingzuo: '呵呵' }
+  | { searchType: typeof SearchBy.age; beginAge: string; endAge: string }
+  | { searchType: typeof SearchBy.interests; zhiqv: '呵呵' }
+  | { searchType: typeof SearchBy.starSign; xingzuo: '呵呵' }
 
 export interface Contact extends Someone {
   title: string | null
@@ -87,11 +88,11 @@ export const queryRecommended = (current: number) =>
     current,
     size: membersPerPage,
     salary: 0,
-    searchType: 1,
+    searchType: SearchBy.nothing,
   })
 
 export const searchMembers = (record: SearchRecord, current: number) =>
-  listMembers('appRecommendedPage', { ...record, current, searchType: 5, love: '' })
+  listMembers('appRecommendedPage', { ...record, current, searchType: SearchBy.wishes, love: '' })
 
 export const queryAlike = (query: SpecialQuery) =>
   listMembers('appRecommendedOtherPage', { ...query, current: 1, size: membersPerPage })
@@ -105,9 +106,9 @@ export const queryMoreAlike = (query: SpecialQuery, current: number) =>
   )
 
 export const queryFollows = (current: number, size = membersPerPage) =>
-  listMembers('queryFllowFunUserInfo', { current, size, searchType: 6 })
+  listMembers('queryFllowFunUserInfo', { current, size, searchType: SearchBy.follows })
 export const queryFans = (current: number, size = membersPerPage) =>
-  listMembers('queryFllowFunUserInfo', { current, size, searchType: 7 })
+  listMembers('queryFllowFunUserInfo', { current, size, searchType: SearchBy.fans })
 
 export const follow = (fllowUserId: string) => send('/user/attentio', { fllowUserId }, '执行中...')
 export const unfollow = (fllowUserId: string) => send('/user/cancleAttentio', { fllowUserId, ...device() }, '执行中...')
@@ -123,6 +124,7 @@ export const checkBlack = (fllowUserId: string) =>
 export const report = (fllowUserId: string, reason: string) =>
   send('/user/report', { fllowUserId, reason }, '举报中...')
 
-export const queryContactBook = () => read<ContactGroup[]>('/user/userContactList', { contactType: 0 })
-export const queryBlacklist = () => read<Someone[]>('/user/userContactList', { contactType: 3 })
-export const queryContacts = () => read<Candidate[]>('/user/userContactDataList', { contactType: 0 })
+export const queryContactBook = () =>
+  read<ContactGroup[]>('/user/userContactList', { contactType: ContactList.contacts })
+export const queryBlacklist = () => read<Someone[]>('/user/userContactList', { contactType: ContactList.blocked })
+export const queryContacts = () => read<Candidate[]>('/user/userContactDataList', { contactType: ContactList.contacts })

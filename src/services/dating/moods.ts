@@ -1,4 +1,5 @@
 import { callLegacy, numbered, unlessRefused, uploadLegacy } from './calls'
+import { MoodAnswer } from './codes'
 import type { Someone } from './records'
 
 declare module '@/kit/storage' {
@@ -51,16 +52,16 @@ export const publishMood = (diary_text: string, pictures: Blob[]) =>
 
 export const removeMood = (diary_id: string) => callLegacy('/dairy/deldairy', { diary_id })
 
-const respond = ({ id, create_user }: MoodKey, msg_type: 1 | 2, comment: string) =>
+const respond = ({ id, create_user }: MoodKey, msg_type: number, comment: string) =>
   callLegacy('/dairy/adddairyMsg', { diary_id: id, userId: create_user, msg_type, comment })
 
-export const commentMood = (mood: MoodKey, comment: string) => respond(mood, 1, comment)
+export const commentMood = (mood: MoodKey, comment: string) => respond(mood, MoodAnswer.comment, comment)
 
 /** Refused with code 2 when the user has liked it before. */
 export async function likeMood(mood: MoodKey) {
-  const reply = await respond(mood, 2, '')
+  const reply = await respond(mood, MoodAnswer.like, '')
   return { ...reply, isOk: reply.code === '1' }
 }
 
 export const removeComment = (diary_id: string, diarymsg_id: string) =>
-  unlessRefused(callLegacy('/dairy/deldairyMsg', { diarymsg_id, diary_id, msg_type: 1 }))
+  unlessRefused(callLegacy('/dairy/deldairyMsg', { diarymsg_id, diary_id, msg_type: MoodAnswer.comment }))

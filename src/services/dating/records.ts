@@ -1,21 +1,3 @@
-/** `authenticationStatus`: how far a member is with certifying as single. */
-export const Certification = { certified: 1, none: 2, rejected: 3, inReview: 4, withdrawn: 5 } as const
-/** `myStatus`: the latest request to change the profile. Any other value means that none is pending. */
-export const Change = { inReview: 1, refused: 2 } as const
-/** `makingFriendsStatus`. */
-export const Friendship = { single: 1, matched: 2, married: 3 } as const
-
-/** `state` of an activity. */
-export const ActivityState = { published: 4, signUpOpen: 5, signUpClosed: 6, running: 7, ended: 8 } as const
-/** `sex`. */
-export const Sex = { male: 1, female: 2 } as const
-/**
- * The kinds of chat line by which two members swap a phone number or a WeChat id: `consent` brings the detail of the one who
- * agrees, `reply` then that of the one who asked.
- */
-export const PhoneLine = { request: 5, refusal: 7, consent: 15, reply: 16 } as const
-export const WxLine = { request: 8, refusal: 10, consent: 17, reply: 18 } as const
-
 /** The services send codes as numbers or as texts: compare them with `Number(…)`. */
 export type Code = number | string
 
@@ -24,7 +6,7 @@ export interface Someone {
   userId: string
   name: string | null
   nickname?: string | null
-  /** 1: others see the nickname; 2: they see the name. */
+  /** A `ShownName`. */
   showNameFlag?: Code | null
   sex?: Code | null
   headImg?: string | null

@@ -1,4 +1,4 @@
-import { Certification, Friendship, WxLine } from '../../../../src/services/dating/records'
+import { Certification, Friendship, WxLine } from '../../../../src/services/dating/codes'
 import dayjs from 'dayjs'
 import { FrameKind, LineKind } from '../../../../src/services/messages/codes'
 import { timeText } from '../../../time'

@@ -1,4 +1,4 @@
-import { Certification } from '../../../../src/services/dating/records'
+import { Certification } from '../../../../src/services/dating/codes'
 import { MemberStatus } from '../../../../src/services/membership/codes'
 import { districts } from '../../../districts'
 import { inventIdNumber } from '../../../idNumbers'

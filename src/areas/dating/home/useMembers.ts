@@ -11,6 +11,7 @@ import {
   queryFollows,
   queryMoreAlike,
   queryRecommended,
+  SearchBy,
   searchMembers,
   type SpecialQuery,
 } from '@/services/dating'
@@ -24,10 +25,10 @@ const [recommended, fans] = [0, 1]
 const headStart = 500
 
 async function specialQueryOf(mode: number): Promise<SpecialQuery> {
-  if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: 3 }
-  if (mode === Mode.starSign) return { xingzuo: '呵呵', searchType: 4 }
+  if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: SearchBy.interests }
+  if (mode === Mode.starSign) return { xingzuo: '呵呵', searchType: SearchBy.starSign }
   const { beginAge, endAge } = agesNear(birthOf((await ownAccount()).id_card)?.age, storage.get('agexj'))
-  return { beginAge: String(beginAge), endAge: String(endAge), searchType: 2 }
+  return { beginAge: String(beginAge), endAge: String(endAge), searchType: SearchBy.age }
 }
 
 const isSpecial = (mode: number) => mode !== Mode.usual && mode !== Mode.custom

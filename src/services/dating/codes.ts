@@ -1,0 +1,26 @@
+/** `authenticationStatus`: how far a member is with certifying as single. */
+export const Certification = { certified: 1, none: 2, rejected: 3, inReview: 4, withdrawn: 5 } as const
+/** `myStatus`: the latest request to change the profile. Any other value means that none is pending. */
+export const Change = { inReview: 1, refused: 2 } as const
+/** `makingFriendsStatus`. */
+export const Friendship = { single: 1, matched: 2, married: 3 } as const
+/** `state` of an activity. */
+export const ActivityState = { published: 4, signUpOpen: 5, signUpClosed: 6, running: 7, ended: 8 } as const
+/** `sex`. */
+export const Sex = { male: 1, female: 2 } as const
+/**
+ * The kinds of chat line by which two members swap a phone number or a WeChat id: `consent` brings the detail of the one who
+ * agrees, `reply` then that of the one who asked.
+ */
+export const PhoneLine = { request: 5, refusal: 7, consent: 15, reply: 16 } as const
+export const WxLine = { request: 8, refusal: 10, consent: 17, reply: 18 } as const
+/** `showNameFlag`: what others see of a member. */
+export const ShownName = { nickname: 1, name: 2 } as const
+/** `searchType`: by what members are looked for. */
+export const SearchBy = { nothing: 1, age: 2, interests: 3, starSign: 4, wishes: 5, follows: 6, fans: 7 } as const
+/** `contactType`. */
+export const ContactList = { contacts: 0, blocked: 3 } as const
+/** `msg_type` of what is said to a mood. */
+export const MoodAnswer = { comment: 1, like: 2 } as const
+/** `joinhand_status`: the answer to a request to hold hands. */
+export const HandAnswer = { agreed: 2, refused: 3 } as const
