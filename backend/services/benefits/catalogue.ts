@@ -1,5 +1,5 @@
 import type { CouponWorth } from '../../../src/services/benefits'
-import { CouponKind } from '../../../src/services/benefits/codes'
+import { CouponKind, CouponRange, ExchangeTerm, VirtualWorth } from '../../../src/services/benefits/codes'
 import type { Coupon, Merchant } from './records'
 
 const shop = (name: string, address: string, phone: string): Merchant => ({ name, address, phone })
@@ -24,7 +24,7 @@ const exchange = (exchangeArticleName: string, exchangeArticleValue: number, ful
   couponType: CouponKind.exchange,
   exchangeArticleName,
   exchangeArticleValue,
-  exchangeType: fullNum ? 1 : 2,
+  exchangeType: fullNum ? ExchangeTerm.leastPurchase : ExchangeTerm.nothing,
   fullNum,
 })
 const gift = (fullNum: number, giveNum: number): CouponWorth => ({ couponType: CouponKind.gift, fullNum, giveNum })
@@ -35,7 +35,7 @@ const relief = (fullNum: number, reliefNum: number): CouponWorth => ({
 })
 const card = (couponsAmount: number): CouponWorth => ({ couponType: CouponKind.card, couponsAmount })
 const virtual = (worth: Omit<CouponWorth, 'couponType'>): CouponWorth => ({ couponType: CouponKind.virtual, ...worth })
-const only = (rangeInfoText: string) => ({ rangeType: 2, rangeInfoText })
+const only = (rangeInfoText: string) => ({ rangeType: CouponRange.named, rangeInfoText })
 
 export interface Sample extends Partial<Pick<Coupon, 'channel' | 'left' | 'rule'>> {
   name: string
@@ -57,16 +57,16 @@ export const unionZone: Record<string, Sample> = {
   a108: { name: '节日慰问品兑换卡', text: '慰问品自己挑。卡内金额可分多次使用，每次消费后请在手机上签名确认。', picture: 'hamper', days: [-2, 60], at: market, offers: [card(300)], isFeatured: true },
   a102: { name: '职工观影季', text: '下班后看场电影。观影券可抵任意场次票款，抢完为止。', picture: 'cinema', days: [-1, 30], union: '市职工文化宫', at: cinema, offers: [cash(29.9)], rule: 11, left: 36, isFeatured: true },
   a101: { name: '冬季暖心热饮券', text: '给在寒风里奔波的你一杯热饮。到店后请当着店员的面点击使用。', picture: 'drink', days: [-6, 15], union: '城东物流工会委员会', at: cafe, offers: [exchange('热拿铁', 18)], channel: 'SELF' },
-  a110: { name: '话费充值券', text: '抢到后复制券码，到运营商的应用里兑换话费。', picture: 'phone', days: [-4, 20], at: online, offers: [virtual({ humbleCouponType: 2, couponsAmount: 10 })], rule: 11, left: 120, isFeatured: true },
+  a110: { name: '话费充值券', text: '抢到后复制券码，到运营商的应用里兑换话费。', picture: 'phone', days: [-4, 20], at: online, offers: [virtual({ humbleCouponType: VirtualWorth.amount, couponsAmount: 10 })], rule: 11, left: 120, isFeatured: true },
   a112: { name: '助农大米限量抢', text: '来自对口帮扶村的新米，每袋五公斤，数量有限。', picture: 'rice', days: [-5, 10], at: market, offers: [exchange('助农大米', 45)], rule: 13, left: 1 },
   a104: { name: '一线职工免费体检', text: '含血常规、心电图、腹部彩超等十二项。请提前一天电话预约，当天空腹。', picture: 'health', days: [-20, 60], union: '卫生健康工会', at: clinic, offers: [exchange('基础体检', 380)], channel: 'SELF', rule: 12, left: 240 },
   a105: { name: '外卖员午餐立减8元', text: '再忙也要好好吃饭。用银行的钱包应用付款时自动抵扣。', picture: 'noodles', days: [-30, 90], union: '城北餐饮行业工会', at: noodles, offers: [relief(15, 8)], channel: 'CYL' },
   a106: { name: '职工篮球联赛观赛券', text: '十六支职工球队争夺冠军，开赛后凭券入场。', picture: 'basketball', days: [-2, 18], usableFrom: 3, union: '市职工体育协会', at: arena, offers: [exchange('联赛门票', 30)], channel: 'SELF' },
   a107: { name: '好书半价购', text: '文学、社科、少儿图书半价，教材教辅除外。', picture: 'books', days: [-12, 48], union: '教育工会', at: bookshop, offers: [{ ...discount(5), ...only('图书') }], channel: 'SELF' },
   a109: { name: '职工生日关怀卡', text: '工会祝你生日快乐。蛋糕、水果、日用品都能兑换。', picture: 'cake', days: [-40, 180], union: '城东物流工会委员会', at: market, offers: [card(200)] },
-  a111: { name: '绿色通勤骑行券', text: '复制券码，到共享单车的应用里购买月卡时使用。', picture: 'bike', days: [-15, 45], at: online, offers: [virtual({ humbleCouponType: 1, discount: 6 })], rule: 11, left: 300 },
+  a111: { name: '绿色通勤骑行券', text: '复制券码，到共享单车的应用里购买月卡时使用。', picture: 'bike', days: [-15, 45], at: online, offers: [virtual({ humbleCouponType: VirtualWorth.discount, discount: 6 })], rule: 11, left: 300 },
   a120: { name: '高温慰问清凉卡', text: '绿豆、凉茶、防暑用品任选。', picture: 'melon', days: [-150, -90], at: market, offers: [card(100)] },
-  a121: { name: '职工书屋听书券', text: '复制券码，到听书应用里兑换。', picture: 'books', days: [-70, -20], at: online, offers: [virtual({ humbleCouponType: 3, creditNum: 15 })] },
+  a121: { name: '职工书屋听书券', text: '复制券码，到听书应用里兑换。', picture: 'books', days: [-70, -20], at: online, offers: [virtual({ humbleCouponType: VirtualWorth.credit, creditNum: 15 })] },
 }
 
 // prettier-ignore

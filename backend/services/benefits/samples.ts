@@ -1,4 +1,4 @@
-import { Zone } from '../../../src/services/benefits/codes'
+import { CouponRange, Zone } from '../../../src/services/benefits/codes'
 import { MemberStatus } from '../../../src/services/membership/codes'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
@@ -38,7 +38,7 @@ function activityOf(id: string, unitType: number, sample: Sample): Activity {
   activity.coupons = offers.map((worth, index) => ({
     id: `${id}-${index + 1}`,
     activity,
-    worth: { rangeType: 1, ...worth },
+    worth: { rangeType: CouponRange.everything, ...worth },
     channel,
     rule,
     left,

@@ -1,4 +1,4 @@
-import { AnswerStatus, QuizKind } from '../../../src/services/quizzes/codes'
+import { AnswerStatus, ExamStep, QuizKind } from '../../../src/services/quizzes/codes'
 import type { ExamPaper, ExamReport, ExamScore, ExamSubmission } from '../../../src/services/quizzes/records'
 import { bodyOf, ok, refuse, service } from '../../service'
 import { answerStatusOf, close, type Hall } from './hall'
@@ -53,10 +53,10 @@ export function examCalls(hall: Hall) {
   api.post('/takeAnExam/submitTaskAnwer', call => {
     const { activity, entry, attempt } = hall.resume(call, QuizKind.exam, '已经交过卷了')
     const { actType, tbQaExamQuestion } = bodyOf<ExamSubmission>(call)
-    if (actType !== '1' && actType !== '2') return refuse(call, '提交方式有误')
+    if (actType !== ExamStep.answer && actType !== ExamStep.close) return refuse(call, '提交方式有误')
     for (const [question, texts] of readAnswers(activity, attempt, recordsIn(tbQaExamQuestion)))
       attempt.answers.set(question, texts)
-    if (actType === '2') {
+    if (actType === ExamStep.close) {
       close(activity, entry, attempt)
       call.get('town').later(30, () => (attempt.isMarked = true))
     }

@@ -1,3 +1,4 @@
+import { MemberStatus } from '../../../src/services/membership/codes'
 import type {
   JoinApplication,
   MemberDictionaryItem,
@@ -77,7 +78,8 @@ export function joining(town: Town) {
     const sheet = call.get('fields')
     const { cardNo = '', memName = '' } = sheet
     if (members.membershipOf(person)) return refuse(call, '您已是会员，无需重复申请')
-    if (members.statusOf(person).status === '2') return refuse(call, '您的入会申请正在审核中，请耐心等待')
+    if (members.statusOf(person).status === MemberStatus.inReview)
+      return refuse(call, '您的入会申请正在审核中，请耐心等待')
     if (!memName.trim()) return refuse(call, '姓名不能为空')
     if (!isIdNumber(cardNo)) return refuse(call, '身份证号码有误，请检查后重新输入')
     const holder =

@@ -31,12 +31,12 @@ export interface CouponWorth {
   reliefNum?: number
   exchangeArticleName?: string
   exchangeArticleValue?: number
-  /** 2: the exchange needs no purchase. */
+  /** One of `ExchangeTerm`. */
   exchangeType?: number
-  /** 1: good for everything; otherwise only for `rangeInfoText`. */
+  /** One of `CouponRange`: everything, or only `rangeInfoText`. */
   rangeType?: number
   rangeInfoText?: string
-  /** A virtual coupon's worth: 1 `discount`, 2 `couponsAmount`, otherwise `creditNum`. */
+  /** One of `VirtualWorth`: `discount`, `couponsAmount` or `creditNum`. */
   humbleCouponType?: number
   creditNum?: number
 }

@@ -6,6 +6,8 @@ export type QuizKind = (typeof QuizKind)[keyof typeof QuizKind]
 export const QuizStatus = { hidden: 1, early: 2, open: 3, ended: 4 } as const
 /** `answerStatus`. Begun: answered and not closed. */
 export const AnswerStatus = { none: 0, begun: 1, completed: 2 } as const
+/** `actType`: sends one answer, or closes the attempt. */
+export const ExamStep = { answer: '1', close: '2' } as const
 
 /** `type` of a question, by the names under which papers count them. */
 export const QuestionKind = {

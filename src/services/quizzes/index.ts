@@ -2,6 +2,7 @@ import { callsTo, whateverCode } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import { ownId } from '../sso'
+import { ExamStep } from './codes'
 import type {
   EvaluationChoice,
   EvaluationPaper,
@@ -90,7 +91,7 @@ export const queryVote = (tbQaId: Id) =>
 /** `oddTime` is the minutes used. Only a vote that the clock sends names the attempts that are left after it. */
 export const submitVote = (tbQaId: Id, oddTime: number, tbVote: VoteAnswerEntry[], answerCount?: number) =>
   send('/takeAnExam/submitTaskVote', {
-    ...(answerCount !== undefined && { actType: '2', answerCount, ...attemptFlags }),
+    ...(answerCount !== undefined && { actType: ExamStep.close, answerCount, ...attemptFlags }),
     oddTime,
     source: 1,
     ...signed(tbQaId),

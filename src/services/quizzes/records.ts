@@ -1,4 +1,4 @@
-import type { QuestionName } from './codes'
+import type { ExamStep, QuestionName } from './codes'
 
 /** The service sends its codes and counts as numbers or as texts. */
 export type Numeric = number | string
@@ -91,8 +91,7 @@ export interface ExamPaper {
 }
 
 export interface ExamSubmission {
-  /** "1" sends one answer, "2" closes the attempt. */
-  actType: '1' | '2'
+  actType: (typeof ExamStep)[keyof typeof ExamStep]
   answerCount: Numeric
   oddTime: number
   tbQaExamQuestion: QuizAnswerEntry[]

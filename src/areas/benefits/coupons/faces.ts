@@ -1,5 +1,5 @@
 import { words } from '@/components/benefits/activityCards'
-import type { CouponWorth } from '@/services/benefits'
+import { CouponRange, ExchangeTerm, VirtualWorth, type CouponWorth } from '@/services/benefits'
 
 /** What a coupon is worth: a figure between its signs, or the name of a thing, with the conditions under it. */
 export interface Value {
@@ -28,13 +28,13 @@ export interface Face {
 export const money = (figure: Value['figure'], ...under: string[]): Value => ({ before: '￥', figure, under })
 
 export const rangeText = (rangeType?: number, rangeInfoText?: string) =>
-  Number(rangeType) === 1 ? '全场可用' : words`${rangeInfoText}可用`
+  Number(rangeType) === CouponRange.everything ? '全场可用' : words`${rangeInfoText}可用`
 export const fromText = (fullNum?: number) => words`满${fullNum}元可用`
 export const giftText = (fullNum?: number, giveNum?: number) => words`满${fullNum}赠${giveNum}`
 export const exchangeText = (exchangeType?: number, fullNum?: number) =>
-  Number(exchangeType) === 2 ? '全场可用' : fromText(fullNum)
+  Number(exchangeType) === ExchangeTerm.nothing ? '全场可用' : fromText(fullNum)
 
 export function virtualValue({ humbleCouponType, discount, couponsAmount, creditNum }: CouponWorth): Value {
-  if (Number(humbleCouponType) === 1) return { figure: discount, after: '折', under: [] }
-  return money(Number(humbleCouponType) === 2 ? couponsAmount : creditNum)
+  if (Number(humbleCouponType) === VirtualWorth.discount) return { figure: discount, after: '折', under: [] }
+  return money(Number(humbleCouponType) === VirtualWorth.amount ? couponsAmount : creditNum)
 }

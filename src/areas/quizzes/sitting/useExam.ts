@@ -1,6 +1,13 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
 import { replacePage } from '@/kit'
-import { queryAttemptScore, queryExamPaper, QuizKind, submitExam, type QuizAnswerEntry } from '@/services/quizzes'
+import {
+  ExamStep,
+  queryAttemptScore,
+  queryExamPaper,
+  QuizKind,
+  submitExam,
+  type QuizAnswerEntry,
+} from '@/services/quizzes'
 import { awardPoints } from '@/session/points'
 import { requiredTest } from './answers'
 import { examCountdown } from './clock'
@@ -55,7 +62,7 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
 
   function close(way: Way, timeLeft: number, tbQaExamQuestion: QuizAnswerEntry[]) {
     const oddTime = way === 'clock' ? (startMinutes() - sitting.limit) * 60 : Math.max(timeLeft, 0)
-    const submission = { actType: '2', answerCount: attemptsLeft, oddTime, tbQaExamQuestion } as const
+    const submission = { actType: ExamStep.close, answerCount: attemptsLeft, oddTime, tbQaExamQuestion } as const
     return submitExam(id, submission, { isByMember: way !== 'clock' })
   }
 
