@@ -6,15 +6,15 @@ const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&he
 const plainText = (html: string | null) =>
   (html ?? '').replace(/<(style|script)\b.*?<\/\1>|<[^<>]*>/gis, '').replace(/&[^&;]*;/g, sign => signs[sign] ?? '')
 
-/** An entry of a channel as its row shows it. Where the editors wrote no summary, the text itself begins. */
-export const entryCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
+/** An article as its row shows it. Where the editors wrote no summary, the text itself begins. */
+export const articleCard = ({ title, iconUrl, description, txt, releaseTime }: ContentItem) => ({
   title,
   cover: mediaUrl(iconUrl) || '/static/newtab/loading.png',
   text: description || plainText(txt).slice(0, 100),
   time: releaseTime,
 })
 
-export const loadEntries = async (channelIds: string | number, page = 1, size = 10) =>
+export const loadArticles = async (channelIds: string | number, page = 1, size = 10) =>
   (await rowsOf(queryCheckedContentPage({ channelIds, page, size }), wordless)).rows
 
 export const openArticle = ({ contentExt }: ContentItem) =>

@@ -10,12 +10,12 @@ import { hunlianDicts, maritalOptions, optionsOf } from '../dictionaries'
 import { mostPhotos } from '../photos'
 import OnePicture from './OnePicture.vue'
 import ValueRanking from './ValueRanking.vue'
-import type { Mode, Values } from './values'
+import type { FormMode, Values } from './values'
 
 type Row = FormRow<Values>
 
 interface Setting {
-  mode: Mode
+  mode: FormMode
   /** Nothing can be changed. */
   readonly: boolean
   values: Values

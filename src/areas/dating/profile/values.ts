@@ -7,7 +7,7 @@ import { birthOf } from '../birth'
 import { hunlianDicts, maritalOptions } from '../dictionaries'
 
 /** Certifying, looking at what was sent, or asking for a change. */
-export type Mode = 'certify' | 'view' | 'change'
+export type FormMode = 'certify' | 'view' | 'change'
 
 const usualSalaries = { certify: '2000-10000', view: '', change: '2000-3000' }
 
@@ -17,7 +17,7 @@ function maritalOf({ marriage, children }: DatingProfile) {
 }
 
 /** The form's fields from a profile. An empty text is a field that is still to be filled. */
-export function valuesOf(profile: DatingProfile, hobbies: Hobby[], mode: Mode) {
+export function valuesOf(profile: DatingProfile, hobbies: Hobby[], mode: FormMode) {
   const birth = birthOf(profile.idCard)
   const placeOf = (...parts: (string | null)[]) =>
     parts[0] ? parts.join('-') : mode === 'view' ? secondRegion : homeRegion
