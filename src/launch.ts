@@ -6,7 +6,7 @@ import { dropDrafts, pastLock, storage, switchTab, topPage } from './kit'
 import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import type { PageLock } from './kit/pages'
-import { loginOwner } from './services/sso'
+import { loginOwner } from './services/whoIsHere'
 import { awaitsLogin, logout, renewLogin, restoreLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 

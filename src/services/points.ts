@@ -1,6 +1,6 @@
 import { clientsFor, quietly } from '@/common/http'
 import { storage } from '@/kit'
-import { ownId } from './sso'
+import { ownId } from './whoIsHere'
 
 const { $http } = clientsFor(200)
 

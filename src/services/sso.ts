@@ -1,9 +1,8 @@
 import { digest } from '@/common/digest'
 import { callsTo, clientsFor, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { isSame } from '@/common/texts'
-import { storage } from '@/kit'
 import { SmsKind } from './sms/codes'
+import { ownId } from './whoIsHere'
 
 const { $http, direct } = clientsFor(0)
 const { read, send } = callsTo('/sso/ssoUser', 0)
@@ -33,21 +32,6 @@ export interface MerchantClerk {
 
 const systemCode = 'S1003'
 const credentials = async (phone: string, password: string) => ({ ab: phone, ac: await digest(password), systemCode })
-
-/** The record that the last login left on the phone. */
-export const storedUser = () => storage.get('user')
-/** Who is here, as all services know them. `guest` is what a service wants to be told where nobody is logged in. */
-export function ownId(): string | undefined
-export function ownId(guest: string): string
-export function ownId(guest?: string) {
-  return storage.get('userId') ?? guest
-}
-export const isMe = (id: unknown) => isSame(id, ownId())
-/** Whose login it is. Who keeps the answer can tell later whether somebody else has come. */
-export const loginOwner = () => {
-  const id = ownId()
-  return id === undefined ? undefined : String(id)
-}
 
 /** The password login speaks to the service directly, without token and overlay. */
 export const loginByPassword = async (phone: string, password: string) =>

@@ -1,6 +1,6 @@
 import { openPage } from '@/kit'
 import { Friendship, Sex, type Candidate, type Code, type Someone } from '@/services/dating'
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 
 export { displayName } from '@/common/mappers'
 

@@ -1,4 +1,4 @@
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 
 /** The latest case that was begun on this phone. */
 export interface Beginning {

@@ -11,7 +11,7 @@ import {
   type PostRecord,
   type Subject,
 } from '@/services/local'
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 import { showToast } from '@/session/access'
 import { defineHandover } from './handover'
 

@@ -3,7 +3,7 @@ import { orNothing } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { recordIn, storage, toast } from '@/kit'
 import { LineKind, uploadChatFile } from '@/services/messages'
-import { loginOwner } from '@/services/sso'
+import { loginOwner } from '@/services/whoIsHere'
 import { textOf, useIm, type ImLine } from '@/store/im'
 
 export type ChatLine = Pick<ImLine, 'id' | 'type' | 'fid' | 'mtype' | 'headImg' | 'create_time' | 'sendType'> & {

@@ -10,7 +10,7 @@ import {
   type HistoryCursor,
   type HistoryRecord,
 } from '@/services/messages'
-import { isMe, loginOwner } from '@/services/sso'
+import { isMe, loginOwner } from '@/services/whoIsHere'
 import { frameHeard, newId, useIm } from '@/store/im'
 import { isConnected, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
 import { createTimeline } from './timeline'

@@ -2,7 +2,7 @@ import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { defaultAvatars } from '@/common/avatars'
 import { storage, toast } from '@/kit'
 import { LineKind, type ChatGroup, type ImContent } from '@/services/messages'
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 import { useIm, type CareMessage, type Sending } from '@/store/im'
 import { isConnected, uploaded, type Chat } from './chat'
 

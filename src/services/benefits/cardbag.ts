@@ -1,6 +1,6 @@
 import { callsTo, clientsFor } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import type { CouponTerms } from './activities'
 import { CardStatus } from './codes'
 import { inclusive, read, send, type Rows } from './client'

@@ -1,4 +1,4 @@
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { read, type Rows } from './client'
 
 export interface BannerAd {

@@ -6,7 +6,7 @@ import {
   type CounsellorRecord,
   type Paged,
 } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 
 const base = '/api/psy'
 

@@ -1,5 +1,5 @@
 import { CaseStatus, type CareConsultingCase } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { careService, read, send } from './consultations'
 
 const doctorId = careService.expertId

@@ -1,6 +1,6 @@
 import { callsTo } from '@/common/http'
 import type { CaseUser, CaseUserOf } from '../law'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 
 const { read, send } = callsTo('/api/psy', 0)
 

@@ -1,5 +1,5 @@
 import type { Paged } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { read, send } from './consultations'
 
 export interface SelfTestQuestion {

@@ -1,7 +1,7 @@
 import { callsTo, clientsFor } from '@/common/http'
 import { storage } from '@/kit'
 import type { CaseUser } from '../law'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import type {
   CaseEvaluation,
   CaseType,

@@ -1,7 +1,7 @@
 import { callsTo, clientsFor, directBody, formType, getTokenStorage, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 
 const base = '/api/vexo-marriage/app'
 const { $http, direct } = clientsFor(200)

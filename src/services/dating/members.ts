@@ -1,4 +1,4 @@
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { callDirectly, callLegacy, device, read, send } from './calls'
 import { ContactList, SearchBy } from './codes'
 import type { Code, DatingMember, Someone } from './records'

@@ -1,5 +1,5 @@
 import { getTokenStorage, type Reply } from '@/common/http'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { numbered, read, send, service, uploadTo } from './calls'
 import type { Code, DatingPhoto, UploadedFile, UserDetail } from './records'
 

@@ -1,5 +1,5 @@
 import type { LawyerRecord, Paged } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { read, send, type ActionLevel } from './shared'
 
 interface AidApplication {

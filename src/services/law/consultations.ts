@@ -1,5 +1,5 @@
 import type { ConsultingCase, LawyerRecord, Paged, Scores } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { read, send, type ActionLevel, type LegalNotice } from './shared'
 
 /** One of the people of a consultation: the member has a `userName`, a lawyer the other fields. */

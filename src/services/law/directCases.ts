@@ -1,5 +1,5 @@
 import type { LawyerRecord, LawyerReply } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import type { Matter } from './consultations'
 import { send } from './shared'
 

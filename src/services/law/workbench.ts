@@ -1,5 +1,5 @@
 import type { ConsultingCase, DayCounts, LawyerReply, Paged } from '../consulting'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import type { CaseUser } from '.'
 import type { AssistanceCase } from './aid'
 import { lawService, read, send, type LegalNotice } from './shared'

@@ -1,6 +1,6 @@
 import { callsTo, CallError, clientsFor, quietly, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { convenientApiTable, type Operation } from './operations'
 import type { UploadResult } from './records'
 

@@ -1,5 +1,5 @@
 import { callsTo } from '@/common/http'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { TaskKind } from './codes'
 
 export * from './codes'

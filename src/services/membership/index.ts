@@ -2,7 +2,8 @@ import { digest } from '@/common/digest'
 import { callsTo, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import type { ProviderUser } from '@/kit/provider'
-import { ownId, type LoginResult } from '../sso'
+import type { LoginResult } from '../sso'
+import { ownId } from '../whoIsHere'
 
 export * from './codes'
 

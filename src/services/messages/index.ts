@@ -1,7 +1,7 @@
 import { bodyOf, callsTo, clientsFor, getTokenStorage } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage, upload, type FileExchange } from '@/kit'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { FrameKind } from './codes'
 
 export * from './codes'

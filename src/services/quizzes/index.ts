@@ -1,7 +1,7 @@
 import { callsTo, whateverCode } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { ExamStep } from './codes'
 import type {
   EvaluationChoice,

@@ -1,6 +1,6 @@
 import { callsTo, quietly } from '@/common/http'
 import { storage } from '@/kit'
-import { ownId } from '../sso'
+import { ownId } from '../whoIsHere'
 import { $http } from './client'
 
 export interface UnionLevel {

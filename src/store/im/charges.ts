@@ -1,6 +1,6 @@
 import { isSame } from '@/common/texts'
 import { storage } from '@/kit'
-import { loginOwner } from '@/services/sso'
+import { loginOwner } from '@/services/whoIsHere'
 import type { ImState } from './state'
 
 /** A payment that waits for the member's signature. It has its notice's id, or its own text where the notice had none. */

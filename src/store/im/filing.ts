@@ -5,7 +5,7 @@ import { date } from '@/common/dates'
 import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import { FrameKind, type ImContent, type ImFrame } from '@/services/messages'
-import { isMe } from '@/services/sso'
+import { isMe } from '@/services/whoIsHere'
 import type { Conversations, DirectChat, ImConversation, ImLine } from './records'
 
 /** Legal consultations are groups; care is between two. */

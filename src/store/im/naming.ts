@@ -3,7 +3,7 @@ import { dataOf, orNothing } from '@/common/http'
 import { queryCareCaseUsers, queryCareUser } from '@/services/care'
 import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services/law'
 import type { ImFrame } from '@/services/messages'
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 import { findCase, isAnonymous, senderOf, type ServiceName } from './filing'
 import type { Conversations } from './records'
 

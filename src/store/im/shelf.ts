@@ -1,6 +1,6 @@
 import { toRaw } from 'vue'
 import { recordIn, storage, toast } from '@/kit'
-import { loginOwner } from '@/services/sso'
+import { loginOwner } from '@/services/whoIsHere'
 import { consultations, listOf, type ServiceName } from './filing'
 import { mergeConversations, mergeDirectChats } from './merging'
 import type { Conversations, DirectChat, ImLine } from './records'

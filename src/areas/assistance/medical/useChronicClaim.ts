@@ -15,7 +15,7 @@ import {
   type RelationType,
   type StoredFile,
 } from '@/services/medical'
-import { storedUser } from '@/services/sso'
+import { storedUser } from '@/services/whoIsHere'
 import { showToast } from '@/session/access'
 import { areComplete, newBill, type BillForm } from './bills'
 import { guardClaim, idsOf, isBankCard, proofChecks, sendUnsent, withoutBlanks } from './claims'

@@ -3,7 +3,7 @@ import { answered, CallError, dataOf, type Reply } from '@/common/http'
 import { defineEvent, openPage, usePage, type PagePath } from '@/kit'
 import type { QueryInput } from '@/kit/history'
 import { convenientApi, type ResumeRecord } from '@/services/local'
-import { ownId } from '@/services/sso'
+import { ownId } from '@/services/whoIsHere'
 import { showToast } from '@/session/access'
 import { defineHandover } from '../handover'
 

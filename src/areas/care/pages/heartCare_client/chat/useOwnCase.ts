@@ -4,7 +4,7 @@ import { appraiseShow } from '@/components/consulting/events'
 import { hideLoading, showLoading, toast } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
-import { isMe } from '@/services/sso'
+import { isMe } from '@/services/whoIsHere'
 
 /** The case behind a member's chat. Its evaluation ends it. */
 export function useOwnCase(caseId: string) {
