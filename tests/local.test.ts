@@ -239,6 +239,7 @@ test('the home tab shows the district of the phone, or one that is chosen on the
   await turn(page, '区县', 6)
   await turn(page, '市', 3)
   await tap(page, '确定')
+  await arrives(page, `${area}/index`)
   await button(page, '白塔区').waitFor()
   await page.reload()
   await tap(page, '滨河区')
