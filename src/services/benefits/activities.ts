@@ -1,6 +1,5 @@
-import { callsTo } from '@/common/http'
 import { ownId } from '../whoIsHere'
-import { inclusive, read, send, type Rows } from './client'
+import { read, send, type Rows } from './client'
 
 export interface BenefitActivity {
   activityId: string
@@ -100,5 +99,5 @@ export const addFavourite = (typeId: string, collectType: string) =>
 export const removeFavourite = (typeId: string) => send('/app/collect/delete', { userId: ownId(), typeId })
 
 /** Code 1 is a refusal that says why. */
-export const receiveCoupon = (couponId: string, loading?: string) =>
-  callsTo(inclusive, 0).send('/cardbag/app/receiveCoupon', { userId: ownId(), couponId }, loading)
+export const receiveCoupon = (couponId: string, loading = '加载中') =>
+  send('/cardbag/app/receiveCoupon', { userId: ownId(), couponId }, loading)
