@@ -1,5 +1,5 @@
 import type { AccountingRecord, MonthlyRow } from '@/services/hardship'
-import { wordFor } from '../codes'
+import { wordFor } from '../wording'
 import { beside, block, label, value, type Row } from './cells'
 
 const months = Array.from({ length: 12 }, (_, index) => index + 1)

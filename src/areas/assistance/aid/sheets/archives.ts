@@ -1,5 +1,5 @@
 import type { ArchivesRecord, FamilyMember } from '@/services/hardship'
-import { isSet, wordFor } from '../codes'
+import { isSet, wordFor } from '../wording'
 import { above, beside, block, label, value, type Field, type Row } from './cells'
 
 const causes =

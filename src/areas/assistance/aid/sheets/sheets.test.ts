@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { AccountingRecord, ArchivesRecord, InquireRecord } from '@/services/hardship'
-import { wordFor } from '../codes'
+import { wordFor } from '../wording'
 import { accountingHeading, accountingRows } from './accounting'
 import { archivesRows } from './archives'
 import type { Row } from './cells'

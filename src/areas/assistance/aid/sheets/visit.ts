@@ -1,5 +1,5 @@
 import type { InquireRecord, VisitDictionaries } from '@/services/hardship'
-import { entryFor, wordFor } from '../codes'
+import { entryFor, wordFor } from '../wording'
 import { beside, block, label, value, type Row } from './cells'
 
 /** Six columns. The cells that need the dictionaries stay empty until those have arrived. */
