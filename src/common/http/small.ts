@@ -1,6 +1,6 @@
 import { hideLoading, request, showLoading, toast, type Exchange } from '@/kit'
 import { clientConfig } from '../servers'
-import { CallError, type ResponseEnvelope } from './answers'
+import type { ResponseEnvelope } from './answers'
 import { asJson } from './clients'
 import { bodyOf, failureOf } from './direct'
 
@@ -17,12 +17,11 @@ async function send({ url, type, loading, method = 'GET', data = {}, header = as
   const answer = await request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
   hideLoading()
   if (answer.statusCode === 200) return bodyOf(answer.data, header.token)
-  if (answer.statusCode === 401) throw failureOf(answer, false, header.token)
 
-  const outcome = answer.errMsg === 'request:fail timeout' ? 'timeout' : 'failed'
-  const failure = new CallError(outcome, answer.data, true)
-  failure.status = answer.statusCode
-  toast(answer.statusCode ? failure.msg || '网络开小差了，请检查您的网络状态' : '请求失败,请检查网络')
+  const failure = failureOf(answer, true, header.token)
+  // Who is not logged in is told so where the call ends.
+  if (failure.outcome !== 'refused')
+    toast(answer.statusCode ? failure.msg || '网络开小差了，请检查您的网络状态' : '请求失败,请检查网络')
   throw failure
 }
 
