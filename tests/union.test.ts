@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { arrives, button, field, outcomeOf, pickFiles, row, shown, shows, tap } from './steps'
 import { useApp } from './useApp'
@@ -178,12 +179,18 @@ test('a legal-person application goes out with the right SMS code only', async (
   await shows(page, '等待审批中...')
 })
 
-test('a unit applies for its union with its licence', async () => {
+test('a unit applies for its union with a photo of its licence, which tells no place', async () => {
   const heard = listenForCode()
   const page = await phone({ as: '13800002004', path: '/pages/form/dwjhsq/dwjhsq' })
   await pickUnion(page, '上级工会', '港口装卸工会')
-  await pickFiles(page, /添加图片/, 'public/static/img/litpic2.png')
+  const buffer = await sharp({ create: { width: 60, height: 80, channels: 3, background: '#c9a' } })
+    .withExif({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '30/1 12/1 0/1' } })
+    .jpeg()
+    .toBuffer()
+  await pickFiles(page, /添加图片/, { name: 'photo.jpg', mimeType: 'image/jpeg', buffer })
   await shown(page).locator('img[src^="/u/files"]').waitFor()
+  const licence = [...app.town.uploads.values()].at(-1)!
+  expect((await sharp(await licence.arrayBuffer()).metadata()).exif).toBeUndefined()
   await fill(page, { 单位名称: '远航船厂', 统一社会信用代码: '91940301MA2K7X4P7T', 负责人电话: '13800002004' })
   await page.getByPlaceholder('请输入负责人姓名').fill('罗思远')
   await row(page, '行政区划').click()

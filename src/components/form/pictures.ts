@@ -46,16 +46,23 @@ export const isLocalPicture = (item?: Partial<Picture>) => !!item?.url?.startsWi
 
 const longestSide = 2000
 
-/** A phone's photo is many times larger than it needs to be. Nothing comes back for a file that is no picture. */
+/** A GIF may move, which a drawing doesn't. No camera makes one, so it has no place to tell. */
+const isGif = async (file: File) => (await file.slice(0, 4).text()) === 'GIF8'
+
+/**
+ * Draws a photo anew: the phone's own file is many times larger than it needs to be, and tells where it was taken. Nothing
+ * comes back for a file that is no picture.
+ */
 export async function shrink(file: File): Promise<File | undefined> {
   const picture = await createImageBitmap(file).catch(() => undefined)
   if (!picture) return undefined
   const { width, height } = picture
-  const scale = longestSide / Math.max(width, height)
-  const canvas = scale < 1 ? drawArea(picture, [0, 0, width, height], width * scale) : undefined
+  const scale = Math.min(1, longestSide / Math.max(width, height))
+  if (scale === 1 && (await isGif(file))) return file
+  const canvas = drawArea(picture, [0, 0, width, height], width * scale)
   picture.close()
-  const small = canvas && (await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85)))
-  return small ? asPhoto(small) : file
+  const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
+  return drawn ? asPhoto(drawn) : undefined
 }
 
 export const asPhoto = (blob: Blob) => new File([blob], 'photo.jpg', { type: blob.type })
