@@ -54,6 +54,23 @@ test.each([[[2]], [[1, 3]], [[1, 2, 3]], [[1, 2, 3, 4]]])(
   },
 )
 
+test('a reload takes nothing away before the new pages have come as far as the reader', async () => {
+  const all = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h']
+  const shown: string[] = []
+  const list = usePagedList(
+    async page => {
+      shown.push(list.rows.value.join(''))
+      return all.slice(page * 2 - 2, page * 2)
+    },
+    { size: 2 },
+  )
+  while (list.count.value < 8) await list.loadMore()
+  all.unshift('new')
+  shown.length = 0
+  await list.reload({ upTo: 5 })
+  expect([...shown, list.rows.value.join('')]).toEqual(['abcdefgh', 'newacdefgh', 'newabcefgh', 'newabcde'])
+})
+
 test('a late answer to an earlier question is dropped', async () => {
   const answers: ((rows: string[]) => void)[] = []
   const list = usePagedList(() => new Promise<string[]>(resolve => answers.push(resolve)))

@@ -28,24 +28,29 @@ export function usePagedList<Row>(
   fetch: FetchPage<Row>,
   paging: Paging & { order?: (one: Row, other: Row) => number } = {},
 ) {
-  const pages = ref([]) as Ref<Row[][]>
+  /** As the service gave them. */
+  const arrived = ref([]) as Ref<Row[][]>
+  const pages = computed(() => (paging.order ? inPages(arrived.value.flat().sort(paging.order)) : arrived.value))
   const rows = computed(() => pages.value.flat())
-  const count = computed(() => pages.value.reduce((sum, page) => sum + page.length, 0))
+  const count = computed(() => countOf(arrived.value))
   const state = ref<'more' | 'loading' | 'noMore' | 'failed'>('more')
   const needsLogin = ref(false)
   const size = () => paging.size ?? 10
   let question = 0
   /** How many of the service's rows lie behind us. After a removal that is in the middle of a page. */
   let passed = 0
+  /** The old rows stand until the new pages have come as far as this. */
+  let goal = 0
 
+  const countOf = (some: Row[][]) => some.reduce((sum, page) => sum + page.length, 0)
   const inPages = (all: Row[]) =>
     Array.from({ length: Math.ceil(all.length / size()) }, (_, page) => all.slice(page * size(), (page + 1) * size()))
 
-  function endsWith({ rows, total, isLast }: RowsPage<Row>) {
+  function endsWith({ rows, total, isLast }: RowsPage<Row>, come: number) {
     if (paging.once || !rows.length) return true
     if (isLast !== undefined) return isLast
     if (paging.endsBy === 'emptyPage') return false
-    return paging.endsBy === 'shortPage' || total === undefined ? rows.length < size() : count.value >= total
+    return paging.endsBy === 'shortPage' || total === undefined ? rows.length < size() : come >= total
   }
 
   async function loadMore() {
@@ -63,23 +68,30 @@ export function usePagedList<Row>(
       return
     }
     const known = passed % size()
-    const before = passed ? [...pages.value] : []
-    const begun = known ? (before.pop() ?? []) : []
-    pages.value = [...before, [...begun, ...page.rows.slice(known)]]
-    if (paging.order) pages.value = inPages([...rows.value].sort(paging.order))
+    const begun = arrived.value[number - 1]?.slice(0, known) ?? []
+    const fresh = [...arrived.value.slice(0, number - 1), [...begun, ...page.rows.slice(known)]]
+    const come = countOf(fresh)
+    const hasEnded = endsWith(page, come)
+    const isBehind = !hasEnded && come < goal
+    arrived.value = isBehind ? [...fresh, ...arrived.value.slice(number)] : fresh
     passed = number * size()
-    state.value = endsWith(page) ? 'noMore' : 'more'
+    state.value = hasEnded ? 'noMore' : 'more'
+    if (isBehind) await loadMore()
   }
 
   function clear() {
-    pages.value = []
-    passed = 0
+    arrived.value = []
+    passed = goal = 0
   }
 
-  /** Starts again from the first page. The old rows stay until the new ones are there, unless they answer another question. */
-  function reload(options: { clear?: boolean } = {}) {
+  /**
+   * Starts again from the first page. The old rows stay until that is there, unless they answer another question. Those up
+   * to `upTo`, which the reader has before them, stay until the new pages have come as far.
+   */
+  function reload({ upTo = 0, ...options }: { clear?: boolean; upTo?: number } = {}) {
     question++
     passed = 0
+    goal = upTo
     state.value = 'more'
     if (options.clear) clear()
     return loadMore()
@@ -87,9 +99,9 @@ export function usePagedList<Row>(
 
   /** Takes out a row that the service has removed. Its later rows have moved up by one, and none of them is skipped. */
   function remove(row: Row) {
-    const left = rows.value.filter(other => toRaw(other) !== toRaw(row))
+    const left = arrived.value.flat().filter(other => toRaw(other) !== toRaw(row))
     if (left.length === count.value) return
-    pages.value = inPages(left)
+    arrived.value = inPages(left)
     passed = Math.max(passed - 1, 0)
     if (state.value !== 'loading') return
     // Nobody knows whether the page on its way was cut before the removal or after it.
