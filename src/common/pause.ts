@@ -1,1 +1,3 @@
-export const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
+import { askedHere } from '@/kit'
+
+export const pause = (ms: number) => askedHere(new Promise<void>(resolve => setTimeout(resolve, ms)))

@@ -1,5 +1,7 @@
-import { ref, shallowRef } from 'vue'
-import { isLeftBehind } from './page'
+import { computed, ref, shallowRef } from 'vue'
+import { askedHere, holdBack, nobodys, present, whose, type OpenPage, type Question } from './page'
+
+export type { Question }
 
 interface Toast {
   text: string
@@ -8,30 +10,11 @@ interface Toast {
   lasts?: boolean
 }
 
-export interface Question {
-  title?: string
-  text: string
-  confirmText?: string
-  /** An empty text leaves only the confirming button. */
-  cancelText?: string
-  /** Where confirming loses something: the cancelling button is the stressed one, and has the focus. */
-  prefersCancel?: boolean
-}
-interface AskedQuestion extends Question {
-  answer: (confirmed: boolean) => void
-}
-
 export const shownToast = shallowRef<Toast>()
-export const shownLoading = ref<string>()
-/** The last call has ended: the overlay lets taps through, and stays in case the next one follows at once. */
-export const loadingEases = ref(false)
-export const loadingMasks = ref(true)
-export const questions = ref<AskedQuestion[]>([])
-
 const longestOverPages = 4000
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
-/** A short text over the page. It takes the place of a loading overlay. */
+/** A short text over whichever page is in front. */
 export function toast(text: string, { ms = 2000, success = false } = {}) {
   clearTimeout(toastEnd)
   hideLoading()
@@ -47,49 +30,87 @@ export function endLastingToast() {
 export const shownMention = ref<string>()
 let mentionEnd: ReturnType<typeof setTimeout> | undefined
 
-/** News that nobody waits for. It stands in the title bar, and leaves the page, a toast and a loading overlay as they are. */
+/** News that nobody waits for. It stands in the title bar, and leaves the page and a toast as they are. */
 export function mention(text: string, ms = 4000) {
   clearTimeout(mentionEnd)
   shownMention.value = text
   mentionEnd = setTimeout(() => (shownMention.value = undefined), ms)
 }
 
+/** The questions to the page in front, the next one first. */
+export const questions = computed(() => [...nobodys.questions, ...(present.value?.questions ?? [])])
+
+/** What the page in front waits for. */
+export const shownCall = computed(() => {
+  const calls = [...nobodys.calls, ...(present.value?.calls ?? [])]
+  return calls.findLast(call => call.isNamed) ?? calls[0]
+})
+export const shownLoading = computed(() => shownCall.value?.text)
+
+/** Begins to cover the page, and gives the function that ends it. */
+export function cover(text = '加载中...', { masks = true, isNamed = true } = {}) {
+  const { calls } = whose() ?? nobodys
+  const call = { text, masks, isNamed }
+  calls.push(call)
+  return () => {
+    const index = calls.indexOf(call)
+    if (index >= 0) calls.splice(index, 1)
+  }
+}
+
 /**
- * Covers the page, so that nothing can be tapped, until `hideLoading`. Without its mask it only tells.
- * What follows an answer to a page that was left neither covers the next one nor uncovers it.
+ * Covers the page while something runs, so that nothing can be tapped. Without its mask it only tells. Whoever has left
+ * the page sees nothing of it, and whoever comes back finds it covered still.
  */
-export function showLoading(text = '加载中...', { mask = true } = {}) {
-  if (isLeftBehind()) return
-  loadingMasks.value = mask
-  shownLoading.value = text
-  loadingEases.value = false
+export async function during<Result>(
+  text: string | undefined,
+  work: Promise<Result> | (() => Promise<Result>),
+  options: { masks?: boolean } = {},
+): Promise<Result> {
+  const uncover = cover(text, options)
+  return askedHere(typeof work === 'function' ? work() : work).finally(uncover)
 }
 
-export function hideLoading() {
-  if (!isLeftBehind()) shownLoading.value = undefined
+/** Asks in a dialog; resolves with whether it was confirmed. Going back means no, and so does a page that has been left. */
+export function ask(question: Question): Promise<boolean> {
+  const page = whose()
+  if (page && !page.isOpen()) return Promise.resolve(false)
+  const { questions } = page ?? nobodys
+  hideLoading()
+  return askedHere(
+    new Promise(resolve => {
+      const release = holdBack(() => questions[0]!.answer(false), page)
+      const asked = {
+        ...question,
+        answer(confirmed: boolean) {
+          const index = questions.indexOf(asked)
+          if (index < 0) return
+          questions.splice(index, 1)
+          release()
+          resolve(confirmed)
+        },
+      }
+      questions.push(asked)
+    }),
+  )
 }
 
-export function easeLoading() {
-  if (!isLeftBehind()) loadingEases.value = true
-}
-
-/** Asks in a dialog; resolves with whether it was confirmed. Going back means no. */
-export const ask = (question: Question) =>
-  new Promise<boolean>(resolve => {
-    hideLoading()
-    const asked: AskedQuestion = {
-      ...question,
-      answer: confirmed => {
-        questions.value = questions.value.filter(other => other.answer !== asked.answer)
-        resolve(confirmed)
-      },
-    }
-    questions.value = [...questions.value, asked]
-  })
-
-/** Closes the dialogs that events have overtaken, as if they were cancelled. */
-export const withdrawQuestions = () => questions.value.forEach(question => question.answer(false))
+/** Closes the dialogs that events have overtaken on a page, as if they were cancelled. */
+export const withdrawQuestions = ({ questions }: Pick<OpenPage, 'questions'> = whose() ?? nobodys) =>
+  [...questions].forEach(question => question.answer(false))
 
 /** Tells something in a dialog with one button. */
 export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') =>
   ask({ title, text, confirmText, cancelText: '' })
+
+// TEMPORARY, until every area covers by `during`.
+const loose = new WeakMap<object, () => void>()
+export function showLoading(text?: string, { mask = true } = {}) {
+  hideLoading()
+  loose.set(whose() ?? nobodys, cover(text, { masks: mask }))
+}
+export function hideLoading() {
+  const page = whose() ?? nobodys
+  loose.get(page)?.()
+  loose.delete(page)
+}

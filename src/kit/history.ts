@@ -16,6 +16,8 @@ export interface HistoryEntry {
   isFromLink?: boolean
   /** On the page that covers all others, and on what opens from it: how deep that one lies. */
   cover?: number
+  /** No page of its own: it stands over a tab for as long as something lies there, so that the way back closes that. */
+  isLid?: boolean
 }
 
 const textOf = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value))
@@ -49,21 +51,54 @@ export const presentEra = () => storage.get(eraKey)
 /** From now on what the browser has kept of earlier pages is somebody else's. */
 export const beginEra = () => storage.set(eraKey, newKey())
 
+const doneKey = 'pagesDone'
+function storedKeys(): string[] {
+  try {
+    return JSON.parse(sessionStorage.getItem(doneKey) ?? '[]')
+  } catch {
+    // The browser is told to keep nothing.
+    return []
+  }
+}
+const doneKeys = storedKeys()
+/** The work of its page is done: every later way through the history passes it over, also after a reload. */
+export const isDone = ({ key }: HistoryEntry) => doneKeys.includes(key)
+export function passOver({ key }: HistoryEntry) {
+  if (doneKeys.push(key) > 50) doneKeys.shift()
+  try {
+    sessionStorage.setItem(doneKey, JSON.stringify(doneKeys))
+  } catch {
+    // Then a reload finds it again.
+  }
+}
+
 let landed: (() => void) | undefined
-/** The last way that the app has sent the browser on, and whether it is still on it. */
-export let way: Promise<void> | undefined
 export const isTravelling = () => !!landed
 
 /** Moves through the browser's history without showing the pages on the way. */
-export const travel = (steps: number) =>
-  (way = new Promise<void>(resolve => {
+const travel = (steps: number) =>
+  new Promise<void>(resolve => {
     landed = resolve
     history.go(steps)
     // A browser forgets the oldest pages of a long way: then nothing moves.
     setTimeout(() => landed === resolve && land(), 1000)
-  }))
+  })
+
+/** Goes to the entry that lies this deep. */
+export async function travelTo(depth: number) {
+  const steps = depth - (presentEntry()?.depth ?? 0)
+  if (steps) await travel(steps)
+}
 
 export function land() {
   landed?.()
   landed = undefined
+}
+
+let lastWay: Promise<unknown> = Promise.resolve()
+/** Ways through the history are gone one after the other. Each looks anew whether it still leads anywhere. */
+export function inTurn<Result>(way: () => Result | Promise<Result>): Promise<Result> {
+  const gone = lastWay.then(way)
+  lastWay = gone.catch(() => {})
+  return gone
 }

@@ -1,24 +1,26 @@
-export { ask, hideLoading, mention, showLoading, tellUser, toast, withdrawQuestions, type Question } from './feedback'
+export {
+  ask,
+  during,
+  hideLoading,
+  mention,
+  showLoading,
+  tellUser,
+  toast,
+  withdrawQuestions,
+  type Question,
+} from './feedback'
 export * from './moments'
 export { isOnline, request, timeLimit, watchNetwork, type Answer, type Exchange } from './network'
 export { download, upload, type FileExchange } from './transfer'
-export { holdBack, pagesOfCover, topPage, usePage } from './page'
-export {
-  askPage,
-  callToTab,
-  coverPages,
-  fetchAhead,
-  forgetPages,
-  openAddress,
-  openPage,
-  pastLock,
-  replacePage,
-  switchTab,
-} from './pages'
+export { askedHere, holdBack, pagesOfCover, topPage, usePage } from './page'
+export { askPage, openAddress, openPage, replacePage, switchTab } from './ways'
+export { callToTab, coverPages, fetchAhead, forgetPages } from './pages'
+export { pastLock } from './lock'
 export type { Query } from './history'
 export type { OpenPage } from './page'
 export type { PagePath } from './routes'
 export { usePullDown } from './pull'
+export { keepOpen } from './modal'
 export { prefersStill } from './motion'
 export { onReachBottom, useScroll } from './scroll'
 export { callPhone, copyText, isAndroid, openApp, openLink, openMap, vibrate } from './phone'

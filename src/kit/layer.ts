@@ -1,26 +1,27 @@
-import { h, provide, render, type Component } from 'vue'
-import { hideLoading, showLoading, toast } from './feedback'
-import { holdBack, pageKey, topPage } from './page'
+import { h, provide, render, watchEffect, type Component } from 'vue'
+import { during, toast } from './feedback'
+import { askedHere, holdBack, pageKey, whose } from './page'
 
 /**
- * Lays a component over the page until it emits `done`, and resolves with what it gave.
- * Going back closes it without a result.
+ * Lays a component over the page until it emits `done`, and resolves with what it gave. Going back closes it without a
+ * result, and so does whoever leaves the page.
  */
 export async function openLayer<Result>(
   load: () => Promise<{ default: Component }>,
   props: object = {},
 ): Promise<Result | undefined> {
-  const page = topPage.value
-  showLoading()
-  const module = await load().catch(() => undefined)
-  if (page !== topPage.value) return undefined
-  hideLoading()
+  const page = whose()!
+  const module = await during(
+    undefined,
+    load().catch(() => undefined),
+  )
+  if (!page.isOnTop()) return undefined
   if (!module) {
     toast('网络开小差了，请检查您的网络状态！')
     return undefined
   }
   const opener = document.activeElement as HTMLElement | null
-  return new Promise(resolve => {
+  const end = new Promise<Result | undefined>(resolve => {
     const host = document.createElement('div')
     const close = (result?: Result) => {
       release()
@@ -29,14 +30,16 @@ export async function openLayer<Result>(
       opener?.focus({ preventScroll: true })
       resolve(result)
     }
-    const release = holdBack(() => close())
+    const release = holdBack(() => close(), page)
     document.getElementById('app')!.append(host)
     const setup = () => {
-      if (page) provide(pageKey, page)
+      provide(pageKey, page)
+      watchEffect(() => (host.hidden = !page.isOnTop()))
       return () => h(module.default, { ...props, onDone: close })
     }
     render(h({ setup }), host)
   })
+  return askedHere(end)
 }
 
 /** Scans a QR code with the camera, or reads one from a picture of the album. */

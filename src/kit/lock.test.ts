@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { pastLock } from './lock'
 import { openPages, topPage } from './page'
-import { openPage, pastLock, replacePage, startPages, switchTab } from './pages'
+import { startPages } from './pages'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
+import { openPage, replacePage, switchTab } from './ways'
 
 const [home, item, lockPage] = ['/pages/home', '/pages/item', '/pages/lock'] as string[] as [
   PagePath,

@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
-import { usePage, type OpenPage } from './page'
+import { runFor, usePage, whose, type OpenPage } from './page'
 
 /** What can happen around a page: handlers live as long as the component that registers them. */
 export interface Moments {
@@ -37,11 +37,17 @@ export const onSearchConfirm = (handler: Moments['searchConfirm']) => on('search
 /** The indicator turns until what the handler returns has ended. */
 export const onPullDown = (handler: Moments['pullDown']) => on('pullDown', handler)
 
-/** Each time the page comes to the front, the first time included. */
+/** Each time the page comes back to the front, or what was sent from a page over it has ended after that one was left. */
+export function onReturn(handler: () => void) {
+  const page = usePage()
+  watch([page.isOnTop, page.news], ([isShown]) => isShown && runFor(page, handler), { flush: 'post' })
+}
+
+/** As `onReturn`, and the first time, too. */
 export function onShow(handler: () => void) {
   const page = usePage()
   onMounted(() => page.isOnTop() && handler())
-  watch(page.isOnTop, shown => shown && handler(), { flush: 'post' })
+  onReturn(handler)
 }
 
 export function onHide(handler: () => void) {
@@ -73,9 +79,12 @@ export { onUnmounted as onUnload } from 'vue'
 
 const draftMark = 'draft '
 
-/** Keeps a text with the page until it is left, and gives the one that a reload cut off: phones end apps in the background. */
-export function keepDraft(read: () => string): string | undefined {
-  const key = draftMark + usePage().key
+/**
+ * Keeps a text with the page until it is left, and gives the one that a reload cut off: phones end apps in the background.
+ * A page that keeps several gives them names.
+ */
+export function keepDraft(read: () => string, name = ''): string | undefined {
+  const key = draftMark + usePage().key + name
   try {
     const kept = sessionStorage.getItem(key) ?? undefined
     watch(read, text => sessionStorage.setItem(key, text))
@@ -102,8 +111,10 @@ export function defineEvent<Payload = void>() {
   return {
     emit: (payload: Payload) => listeners.forEach(listener => listener(payload)),
     on: (listener: (payload: Payload) => void) => {
-      listeners.add(listener)
-      onScopeDispose(() => listeners.delete(listener))
+      const page = whose()
+      const listen = (payload: Payload) => (page ? runFor(page, () => listener(payload)) : listener(payload))
+      listeners.add(listen)
+      onScopeDispose(() => listeners.delete(listen))
     },
   }
 }

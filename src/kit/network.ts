@@ -1,5 +1,7 @@
 import { askedHere } from './page'
 
+export const isOnline = () => navigator.onLine
+
 /** No exchange with the back-end waits longer. */
 export const timeLimit = 60_000
 
@@ -9,6 +11,8 @@ export interface Answer<Body = unknown> {
   data?: Body
   header?: Record<string, string>
   errMsg: string
+  /** There was no network: surely nobody has got it. */
+  isUnsent?: boolean
 }
 
 export interface Exchange {
@@ -22,9 +26,10 @@ export interface Exchange {
   signal?: AbortSignal
 }
 
-export const failed = (reason: unknown): Answer => {
+export const failed = (reason: unknown, isUnsent = false): Answer => {
   const name = reason instanceof Error ? reason.name : ''
   return {
+    isUnsent,
     errMsg:
       name === 'TimeoutError' ? 'request:fail timeout' : name === 'AbortError' ? 'request:fail abort' : 'request:fail',
   }
@@ -68,6 +73,7 @@ async function send<Body>({
   const bodyless = method === 'GET' || method === 'HEAD'
   const type = Object.entries(header).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? 'application/json'
   const query = bodyless && data ? asForm(data) : ''
+  const isUnsent = !isOnline()
   try {
     const response = await fetch(query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url, {
       method,
@@ -89,11 +95,9 @@ async function send<Body>({
       errMsg: 'request:ok',
     }
   } catch (reason) {
-    return failed(reason) as Answer<Body>
+    return failed(reason, isUnsent) as Answer<Body>
   }
 }
-
-export const isOnline = () => navigator.onLine
 
 /** Gives the function that ends the watch. */
 export function watchNetwork(change: (online: boolean) => void) {

@@ -1,10 +1,59 @@
-import { computed, inject, shallowReactive, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
-import type { Question } from './feedback'
-import type { HistoryEntry, QueryInput } from './history'
+import {
+  computed,
+  hasInjectionContext,
+  inject,
+  shallowReactive,
+  shallowRef,
+  type Component,
+  type InjectionKey,
+  type ShallowRef,
+} from 'vue'
+import type { HistoryEntry } from './history'
 import type { BarButton, PagePath, PageRoute } from './routes'
 
+export interface Question {
+  title?: string
+  text: string
+  confirmText?: string
+  /** An empty text leaves only the confirming button. */
+  cancelText?: string
+  /** Where confirming loses something: the cancelling button is the stressed one, and has the focus. */
+  prefersCancel?: boolean
+}
+interface AskedQuestion extends Question {
+  answer: (confirmed: boolean) => void
+}
+
+interface RunningCall {
+  text: string
+  /** Nothing can be tapped while it runs. */
+  masks: boolean
+  /** Its text goes before that of a call which only says that something is loading. */
+  isNamed: boolean
+}
+
+/** What waits on a page. Another page covers it, and it goes with its own. */
+interface Waiting {
+  questions: AskedQuestion[]
+  calls: RunningCall[]
+  /** What lies over the page, questions included, the topmost last: going back closes that first. */
+  layers: (() => void)[]
+}
+const nothingWaits = (): Waiting => ({
+  questions: shallowReactive([]),
+  calls: shallowReactive([]),
+  layers: shallowReactive([]),
+})
+
+/** Where a page leads once its work is done. */
+export interface Leaving {
+  /** How many pages end with it, itself included. */
+  pages?: number
+  tab?: PagePath
+}
+
 /** One opened page. What a page asks of it after it has been left does nothing. */
-export interface OpenPage extends HistoryEntry {
+export interface OpenPage extends HistoryEntry, Waiting {
   route: PageRoute
   view: ShallowRef<Component | undefined>
   /** The network failed while the page's code was fetched. */
@@ -17,21 +66,22 @@ export interface OpenPage extends HistoryEntry {
   body: ShallowRef<HTMLElement | null>
   /** The pull-down indicator turns. */
   isRefreshing: ShallowRef<boolean>
+  /** Counts what was done from a page over it that has been left since: what it shows may be old. */
+  news: ShallowRef<number>
   /** Asked in turn before the page is left; `false` holds it. */
   guards: Set<() => boolean | Promise<boolean>>
   /** The page that it was opened from, unless that one is gone since a reload. */
   under?: OpenPage
+  /** Its work is done: it holds nobody, and ends as soon as it may. */
+  done?: Leaving
   result?: unknown
   settle?: (result: unknown) => void
   isOnTop: () => boolean
-  /** As `openPage`, `openAddress`, `replacePage` and `ask`, for what follows an `await`: the user may have left meanwhile. */
-  open: (path: PagePath, query?: QueryInput) => Promise<void>
-  openAddress: (address: string, query?: QueryInput) => Promise<void>
-  replace: (path: PagePath, query?: QueryInput) => Promise<void>
-  ask: (question: Question) => Promise<boolean>
+  /** Whether it is still there, if only under others. */
+  isOpen: () => boolean
   back: (pages?: number) => void
-  /** Says that something is done, waits so that it can be read, and goes back, or to a tab, if the page is still there. No guard is asked. */
-  leave: (text?: string, options?: { wait?: number; pages?: number; tab?: PagePath }) => Promise<void>
+  /** Says that something is done, waits so that it can be read, and goes back, or to a tab. Whatever happens meanwhile, nobody comes back to the page. */
+  leave: (text?: string, options?: Leaving & { wait?: number }) => Promise<void>
   /** Goes back with a result for the page that asked for it. */
   answer: (result: unknown) => void
   setButton: (index: number, change: BarButton) => void
@@ -48,31 +98,73 @@ export function usePage(): OpenPage {
 
 /** Every page that is mounted: the open ones from the bottom up, and the tabs that were opened once. */
 export const openPages = shallowReactive<OpenPage[]>([])
-/** Only `pages.ts` changes it; everybody else reads `topPage`. */
+/** Only the page stack changes it; everybody else reads `topPage`. */
 export const present = shallowRef<OpenPage>()
 export const topPage = computed(() => present.value)
 /** How many pages lie over those that are covered, the cover among them. */
 export const pagesOfCover = ({ depth, cover }: OpenPage) => (cover ? depth - cover + 1 : 0)
 export const isShown = (page: OpenPage) => present.value === page
 
-/** Whose answer has just come. What follows it runs at once, before anything else does. */
-let asker: OpenPage | undefined
-export const speakFor = (page?: OpenPage) => void (asker = page)
-/** Whether what runs now follows an answer to a page that the user has left meanwhile. */
-export const isLeftBehind = () => !!asker && asker !== present.value
-
-/** Wraps every exchange with a server, so that the page that waits for it is known when its answer comes. */
-export async function askedHere<Answer>(exchange: Promise<Answer>) {
-  const page = asker ?? present.value
-  const answer = await exchange
-  speakFor(page)
-  setTimeout(() => asker === page && speakFor())
-  return answer
+export function createPage(entry: HistoryEntry, route: PageRoute, view?: Component): OpenPage {
+  const page: OpenPage = {
+    ...entry,
+    ...nothingWaits(),
+    route,
+    view: shallowRef(view),
+    failed: shallowRef(false),
+    title: shallowRef(route.title ?? 'Velmora'),
+    buttons: shallowReactive((route.buttons ?? []).map(button => shallowReactive({ ...button }))),
+    searchText: shallowRef(''),
+    body: shallowRef(null),
+    isRefreshing: shallowRef(false),
+    news: shallowRef(0),
+    guards: new Set(),
+    isOnTop: () => present.value === page,
+    isOpen: () => openPages.includes(page),
+    setButton: (index, change) => {
+      if (page.buttons[index]) Object.assign(page.buttons[index], change)
+    },
+  } as OpenPage
+  return page
 }
 
+/** For which page runs what runs now: it has just got an answer, or its component is being set up. */
+let speaker: OpenPage | undefined
+export const speakFor = (page?: OpenPage) => void (speaker = page)
+
+/** Whose is this? That of the page for which it runs; a tap is always that of the page in front. */
+export const whose = () => (hasInjectionContext() && inject(pageKey, undefined)) || speaker || present.value
+
+/** Whoever is nobody's speaks over all pages, such as a notice before the first one stands. */
+export const nobodys = nothingWaits()
+
+/** Runs something for another page than the one in front, such as what it wants to hear of. */
+export function runFor<Result>(page: OpenPage, run: () => Result) {
+  const before = speaker
+  speaker = page
+  try {
+    return run()
+  } finally {
+    speaker = before
+  }
+}
+
+/** Wraps all that lasts, such as an exchange with a server: what follows its end runs for the page that has waited for it. */
+export async function askedHere<Answer>(exchange: Promise<Answer>) {
+  const page = whose()
+  const restore = () => {
+    speaker = page
+    setTimeout(() => speaker === page && speakFor())
+  }
+  return exchange.finally(restore)
+}
+
+// What the user does belongs to the page in front, also in the very moment of an answer to another.
+for (const deed of ['pointerdown', 'click', 'keydown', 'submit', 'popstate'])
+  addEventListener(deed, () => speakFor(), { capture: true })
+
 /** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
-export const layers: (() => void)[] = []
-export function holdBack(close: () => void) {
+export function holdBack(close: () => void, { layers } = whose() ?? nobodys) {
   layers.push(close)
   return () => {
     const index = layers.lastIndexOf(close)

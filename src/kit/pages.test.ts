@@ -1,13 +1,14 @@
 import { createApp, defineComponent, h } from 'vue'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { hideLoading, showLoading, shownLoading, shownToast, toast } from './feedback'
+import { ask, during, questions, shownLoading, shownToast, toast } from './feedback'
 import { onBack, onShow } from './moments'
 import { request } from './network'
-import { holdBack, topPage, usePage } from './page'
-import { askPage, callToTab, forgetPages, openAddress, replacePage, startPages, switchTab } from './pages'
+import { holdBack, runFor, topPage, usePage } from './page'
+import { callToTab, forgetPages, startPages } from './pages'
 import PageStack from './PageStack.vue'
 import type { PagePath } from './routes'
 import { declarePages, type PageSource } from './sources'
+import { askPage, openAddress, openPage, replacePage, switchTab } from './ways'
 
 const shown: string[] = []
 const mayLeave = vi.fn(() => false)
@@ -110,9 +111,9 @@ test('a page that has been left moves nobody', async () => {
   await lastShown('/pages/item new')
   old.back()
   await old.leave('', { wait: 0 })
-  await old.open('/pages/form' as PagePath)
-  await old.replace('/pages/form' as PagePath)
-  expect(await old.ask({ text: 'late' })).toBe(false)
+  await runFor(old, () => openPage('/pages/form' as PagePath))
+  await runFor(old, () => replacePage('/pages/form' as PagePath))
+  expect(await runFor(old, () => ask({ text: 'late' }))).toBe(false)
   expect(topPage.value!.query).toEqual({ id: 'new' })
 
   await switchTab('/pages/my' as PagePath)
@@ -173,27 +174,30 @@ test.each(['/pages/nowhere', '/pages/my'])('%s opens nothing: no page, or a tab'
   expect(topPage.value!.path).toBe(home)
 })
 
-test('a late answer neither uncovers nor covers the page to which the user has gone back', async () => {
+test('a late answer covers, asks and opens for the page that has waited, not for the one in front', async () => {
   const answers: (() => void)[] = []
   vi.stubGlobal('fetch', () => new Promise(resolve => answers.push(() => resolve(new Response('{}')))))
-  await openAddress('/pages/item', { id: 'slow' })
-  await lastShown('/pages/item slow')
-  const first = request({ url: '/a' }).then(() => {
-    hideLoading()
-    return request({ url: '/b' })
+  const open = (id: string) => openAddress('/pages/item', { id })
+  await open('slow')
+  const outcome = request({ url: '/a' }).then(async () => {
+    const call = during('迟到', request({ url: '/b' }))
+    await open('late')
+    return Promise.all([call, ask({ text: '迟到' })])
   })
-  const second = first.then(() => showLoading('迟到'))
-  topPage.value!.back()
-  await vi.waitFor(() => expect(topPage.value!.query.id).not.toBe('slow'))
-
-  showLoading('自己的')
+  await open('next')
+  const own = during('自己的', request({ url: '/c' }))
   answers[0]!()
-  await vi.waitFor(() => expect(answers).toHaveLength(2))
-  expect(shownLoading.value).toBe('自己的')
-  await new Promise(resolve => setTimeout(resolve, 5))
-  hideLoading()
+  await vi.waitFor(() => expect(answers).toHaveLength(3))
+  expect([topPage.value!.query.id, shownLoading.value, questions.value]).toEqual(['next', '自己的', []])
   answers[1]!()
-  await second
+  await own
   expect(shownLoading.value).toBeUndefined()
+
+  topPage.value!.back()
+  await vi.waitFor(() => expect(questions.value).toMatchObject([{ text: '迟到' }]))
+  expect(shownLoading.value).toBe('迟到')
+  answers[2]!()
+  questions.value[0]!.answer(true)
+  expect((await outcome)[1]).toBe(true)
   vi.unstubAllGlobals()
 })

@@ -1,4 +1,4 @@
-import { failed, limited, parsed, timeLimit, type Answer, type Exchange } from './network'
+import { failed, isOnline, limited, parsed, timeLimit, type Answer, type Exchange } from './network'
 import { askedHere } from './page'
 
 export interface FileExchange {
@@ -33,6 +33,7 @@ export function upload<Body = unknown>({
       part.file instanceof File ? part.file.name : `${part.name}.${part.file.type.split('/')[1] || 'bin'}`,
     )
   }
+  const isUnsent = !isOnline()
   const arrival = new Promise<Answer<Body>>(settle => {
     const exchange = new XMLHttpRequest()
     exchange.open('POST', url)
@@ -41,7 +42,7 @@ export function upload<Body = unknown>({
     exchange.upload.onprogress = event => event.lengthComputable && onProgress?.(event.loaded / event.total)
     exchange.onload = () =>
       settle({ statusCode: exchange.status, data: parsed(exchange.responseText) as Body, errMsg: 'uploadFile:ok' })
-    exchange.onerror = () => settle({ errMsg: 'request:fail' })
+    exchange.onerror = () => settle({ errMsg: 'request:fail', isUnsent })
     exchange.onabort = () => settle({ errMsg: 'request:fail abort' })
     exchange.ontimeout = () => settle({ errMsg: 'request:fail timeout' })
     signal?.addEventListener('abort', () => exchange.abort())

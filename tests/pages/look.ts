@@ -17,7 +17,7 @@ export function look() {
     isLoading:
       inSight('.skeleton, .van-skeleton, .van-loading, [aria-busy=true]').length > 0 ||
       inSight(':not(:has(*))').some(saysLoading) ||
-      !!document.querySelector('.loading:not(.eases, .page *)'),
+      !!document.querySelector('.loading:not(.page *)'),
     isEmpty: inSight('.empty').length > 0,
     /** A page with nothing of its own may be asking something. */
     isAsking: !!document.querySelector('dialog[open]'),

@@ -1,7 +1,7 @@
 import type { CallError, Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
-import { hideLoading, openPage, showLoading, storage, toast, openAddress, topPage } from '@/kit'
+import { hideLoading, openAddress, openPage, showLoading, storage, toast, topPage } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
@@ -56,8 +56,8 @@ async function checkDoctor(url: string, mode: 0 | 1) {
     await open_heartCare_client()
     storage.set('doctorId', doctorId)
   }
-  if (mode === 1) return page.openAddress(url)
-  if (doctorId) return page.open('/pages/heartCareExpert/index', { type: 1 })
+  if (mode === 1) return openAddress(url)
+  if (doctorId) return openPage('/pages/heartCareExpert/index', { type: 1 })
   const isMember = await turnsOutMember()
   if (!page.isOnTop()) return
   return isMember ? openCare(url) : toast('暂不能使用心理关怀')

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { orNothing, recordOf, wordless } from '@/common/http'
 import { fetchOwnRecord } from '@/components/consulting/expert/profile'
-import { ask, onShow, storage, usePage } from '@/kit'
+import { ask, onShow, openPage, storage, usePage } from '@/kit'
 import type { LawyerRecord } from '@/services/consulting'
 import { queryLawyerByUser } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
@@ -28,7 +28,7 @@ export function useLawyerIdentity() {
     if (!(await ask({ title: '提示', text: check.msg, confirmText: '去完善' }))) return page.back()
     // The editor can't do without the id.
     await lookup
-    await page.open('/pages/lawyerItem/personalInfor/personalInfor', { id: lawyerId.value })
+    await openPage('/pages/lawyerItem/personalInfor/personalInfor', { id: lawyerId.value })
   }
 
   onShow(isLawyerInfo)

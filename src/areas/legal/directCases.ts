@@ -1,6 +1,6 @@
 import { accepted, recordOf } from '@/common/http'
 import { listTexts } from '@/components/consulting/wording'
-import { ask, openPage, replacePage, toast, topPage } from '@/kit'
+import { ask, openPage, replacePage, toast } from '@/kit'
 import { pickedFileAt } from '@/kit/pickedFile'
 import type { ConsultingCase, LawyerRecord, LawyerReply } from '@/services/consulting'
 import { addDirectCase, adoptReply, putToCon, transformationCase } from '@/services/law/directCases'
@@ -29,14 +29,13 @@ export async function adopt({ id }: LawyerReply) {
 }
 
 export async function chatAboutReply(reply: LawyerReply) {
-  const page = topPage.value
   const im = useIm()
   const { lawyerId, lawyerName, lawyerHeadImg: lawyerImg, lawyerUserId: fid } = reply
   const found = await recordOf(transformationCase(reply), listTexts)
   const { caseId } = Number(found.flag) === 1 ? found : await recordOf(putToCon(reply))
   // Never the case of an earlier chat with somebody else.
   im.sid = caseId ?? im.directChat(fid)?.sid ?? ''
-  await page?.open(chatPage, { item: { lawyerId, lawyerName, lawyerImg, fid, goType: 2 } })
+  await openPage(chatPage, { item: { lawyerId, lawyerName, lawyerImg, fid, goType: 2 } })
 }
 
 export function chatAboutCase({ id, lawyerUserId: fid, lawyerName, headImg: lawyerImg }: ConsultingCase) {
@@ -50,7 +49,6 @@ const picturesAt = (addresses: string[] = []) =>
   Promise.all(addresses.map(async url => ({ url, file: await pickedFileAt(url) })))
 
 export async function consultLawyer(lawyer: LawyerRecord, { lableId, content, switchValue, imageData }: ComposedCase) {
-  const page = topPage.value
   const im = useIm()
   const fileIds = await uploadedIds(await picturesAt(imageData), '正在发布案件...')
   const call = addDirectCase({ caseLabelId: lableId, context: content, anonymous: switchValue, fileIds }, lawyer)
@@ -58,7 +56,7 @@ export async function consultLawyer(lawyer: LawyerRecord, { lableId, content, sw
   toast('发布成功', { success: true })
   const { userId: fid, lawyerName, headImg: lawyerImg } = lawyer
   const goType = im.chatList.length && !im.directChat(fid) ? 0 : 2
-  await page?.replace(chatPage, { item: { fid, lawyerName, lawyerImg, goType } })
+  await replacePage(chatPage, { item: { fid, lawyerName, lawyerImg, goType } })
 }
 
 export const composeFor = ({ id: lawyerId, userId: fid, lawyerName, headImg: lawyerImg }: LawyerRecord) =>

@@ -1,7 +1,6 @@
-import { beforehand } from '@/components/form/lostAnswers'
+import { beforehand, rowsOf } from '@/common/http'
 import { filesOf, type Picture } from '@/components/form/pictures'
 import type { FormRow, Option } from '@/components/form/rows'
-import { rowsOf } from '@/common/http'
 import { listTexts } from '@/components/consulting/wording'
 import { showLoading } from '@/kit'
 import { lawService, uploadCasePictures } from '@/services/law/shared'

@@ -3,7 +3,7 @@ import { accepted, answered, orNothing, recordOf } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
-import { storage, toast, usePage } from '@/kit'
+import { ask, openPage, storage, toast, usePage } from '@/kit'
 import { Asker, type ConsultingCase } from '@/services/consulting'
 import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
@@ -104,8 +104,8 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
 
   async function end() {
     if (Number(await accepted(queryHasReply(caseId))) === 1)
-      return page.open('/pages/legalService_client/appraise/appraiseChange', { id: caseId })
-    if (!(await page.ask({ title: '提示', text: '确定结束咨询吗？' }))) return
+      return openPage('/pages/legalService_client/appraise/appraiseChange', { id: caseId })
+    if (!(await ask({ title: '提示', text: '确定结束咨询吗？' }))) return
     await accepted(finishCase(caseId))
     toast('案件已结束', { success: true })
     await page.leave()

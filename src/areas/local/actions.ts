@@ -55,8 +55,7 @@ export async function callMasked(phone?: string) {
  * with the words `incomplete`.
  */
 export async function sendResume(serviceId: string, incomplete: string) {
-  const page = topPage.value
-  const openResume = () => page?.open('/pages/convenience/resume/editRsume')
+  const openResume = () => openPage('/pages/convenience/resume/editRsume')
   const check = convenientApi.checkResumeInfo()
   const hasNone = (await answered(check)).msg === '简历不存在或状态异常'
   if (hasNone || Number((await accepted(check))?.perfectStatus) !== Flag.yes) return openResume()

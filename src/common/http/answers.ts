@@ -33,6 +33,8 @@ export class CallError extends Error {
   status?: number
   /** The user knows why already. */
   isTold: boolean
+  /** Surely nothing has been stored by it. */
+  isHarmless = false
 
   constructor(outcome: CallOutcome, body?: Partial<ResponseEnvelope>, isTold = outcome === 'outdated') {
     super(`The call ended as ${outcome}`)
@@ -40,6 +42,26 @@ export class CallError extends Error {
     this.code = String(body?.code ?? '')
     this.msg = typeof body?.msg === 'string' ? body.msg : ''
     this.isTold = isTold
+  }
+}
+
+/** What a gateway says when it has waited for the service in vain. */
+export const gatewayGaveUp = [502, 504]
+
+/** Whether the service may have done what it was asked, though nobody has heard so. All that must not be done twice asks here. */
+export function isInDoubt(reason: unknown) {
+  if (!(reason instanceof CallError) || reason.isHarmless) return false
+  const { outcome, status } = reason
+  return outcome === 'timeout' || (outcome === 'failed' && (status === undefined || gatewayGaveUp.includes(status)))
+}
+
+/** For what goes ahead of a record, such as its pictures or a code: when that fails, nothing has been stored yet. */
+export async function beforehand<Result>(call: Promise<Result>): Promise<Result> {
+  try {
+    return await call
+  } catch (reason) {
+    if (reason instanceof CallError) reason.isHarmless = true
+    throw reason
   }
 }
 

@@ -1,5 +1,4 @@
 import { storage, toast } from '@/kit'
-import { hideLoading, showLoading } from '@/kit/feedback'
 import { networkText } from './answers'
 import { bodyOf, directFor, failureOf, getTokenStorage, isRecord } from './direct'
 import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
@@ -27,7 +26,6 @@ export const formType = { 'content-type': 'application/x-www-form-urlencoded' }
 
 /** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
 function explain(answer: CallAnswer, abortText: string) {
-  hideLoading()
   const token = answer.config.header?.token
   if (isRecord(answer.data) || answer.statusCode === 401) return failureOf(answer, false, token)
   const texts: Record<string, string> = {
@@ -40,14 +38,9 @@ function explain(answer: CallAnswer, abortText: string) {
 
 /** Sends form bodies, or the type that the call names, under an overlay of its own. */
 export const $http = new Request()
-$http.requestBeforeFun = settings => {
-  if (!settings.custom?.hidloading) showLoading(settings.custom?.loading)
-  return configHandle(settings)
-}
-$http.requestComFun = ({ data, config }) => {
-  if (!config.custom?.hidloading) hideLoading()
-  return bodyOf(data, config.header?.token)
-}
+$http.loading = '加载中...'
+$http.requestBeforeFun = configHandle
+$http.requestComFun = ({ data, config }) => bodyOf(data, config.header?.token)
 $http.requestComFail = answer => explain(answer, '请求失败，请检查您的网络是否异常！')
 
 /** Sends JSON, whatever type the call names. */
@@ -78,8 +71,7 @@ export function clientsFor(success: number | 'any') {
 
 /**
  * The two verbs for a service, with JSON bodies. `read` leaves the waiting to the page's skeleton, or is for what nobody
- * waits for; `send` covers the page. With "$http" the cover goes at once with the answer, otherwise it stays a moment in
- * case the next call follows.
+ * waits for; `send` covers the page until the answer is there.
  */
 export function callsTo(base: string, success: number | 'any', client: '$http' | '$http2' = '$http2') {
   const { post } = clientsFor(success)[client]

@@ -1,5 +1,5 @@
 import { request, storage, type Answer, type Exchange } from '@/kit'
-import { CallError, type Reply, type ResponseEnvelope } from './answers'
+import { CallError, gatewayGaveUp, type Reply, type ResponseEnvelope } from './answers'
 
 export const getTokenStorage = () => storage.get('token') ?? ''
 
@@ -12,15 +12,21 @@ export const loginGuard = {
 
 export const isRecord = (body: unknown): body is Partial<ResponseEnvelope> => !!body && typeof body === 'object'
 
-/** Why a call got no usable answer. A gateway may say by its status alone that nobody is logged in. */
-export function failureOf({ errMsg, data, statusCode }: Answer, isTold: boolean, token?: string) {
+/**
+ * Why a call got no usable answer. A gateway may say by its status alone that nobody is logged in, and a service that
+ * gives a reason has refused, whatever the status.
+ */
+export function failureOf({ errMsg, data, statusCode, isUnsent }: Answer, isTold: boolean, token?: string) {
   if (statusCode === 401 && token) endLogin(token)
   const body = isRecord(data) ? data : undefined
+  const isRefused = !!body?.msg && !gatewayGaveUp.includes(statusCode!)
+  const outcome = errMsg === 'request:fail timeout' ? 'timeout' : isRefused ? 'refused' : 'failed'
   const failure =
     statusCode === 401
       ? new CallError('refused', { code: 401, msg: body?.msg || '请先登录' })
-      : new CallError(errMsg === 'request:fail timeout' ? 'timeout' : 'failed', body, isTold)
+      : new CallError(outcome, body, isTold)
   failure.status = statusCode
+  failure.isHarmless = !!isUnsent
   return failure
 }
 

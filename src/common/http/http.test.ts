@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { storage } from '@/kit'
-import { hideLoading, loadingEases, showLoading, shownLoading, shownToast } from '@/kit/feedback'
+import { during, storage } from '@/kit'
+import { shownLoading, shownToast } from '@/kit/feedback'
 import {
   $http,
   $http2,
@@ -116,32 +116,16 @@ test.each([
   expect(await call).toEqual(wanted)
 })
 
-test('one overlay covers overlapping calls until a second after the last', async () => {
+test('one overlay covers overlapping calls until the last has ended, in the words of whoever has given some', async () => {
   const answers: (() => void)[] = []
   answerWith(() => new Promise(resolve => answers.push(() => resolve(Response.json({})))))
-  const calls = [$http2.post('/a'), $http2.post('/b')]
-  answers[0]!()
-  await calls[0]
-  vi.advanceTimersByTime(1500)
-  expect(shownLoading.value).toBe('加载中')
-  answers[1]!()
-  await calls[1]
-  vi.advanceTimersByTime(999)
-  expect(shownLoading.value).toBe('加载中')
-  vi.advanceTimersByTime(1)
-  expect(shownLoading.value).toBeUndefined()
-})
-
-test('a call right after another is covered too, and what a page shows meanwhile stays', async () => {
-  answerWith(() => Response.json({}))
-  await $http2.post('/a')
-  const next = $http2.post('/b')
-  expect([shownLoading.value, loadingEases.value]).toEqual(['加载中', false])
-  await next
-  showLoading('提交中...')
-  vi.advanceTimersByTime(1000)
-  expect(shownLoading.value).toBe('提交中...')
-  hideLoading()
+  const calls = [$http2.post('/a'), $http2.post('/b'), during('提交中...', $http2.post('/c'))]
+  for (const [index, shown] of ['提交中...', '提交中...', undefined].entries()) {
+    expect(shownLoading.value).toBe('提交中...')
+    answers[index]!()
+    await calls[index]
+    expect(shownLoading.value).toBe(shown)
+  }
 })
 
 test('a query joins the address with its values encoded', () => {

@@ -1,6 +1,5 @@
-import { download, request, topPage, upload, type Answer, type FileExchange } from '@/kit'
-import { easeLoading, hideLoading, loadingEases, showLoading } from '@/kit/feedback'
-import { isLeftBehind } from '@/kit/page'
+import { download, request, upload, type Answer, type FileExchange } from '@/kit'
+import { cover } from '@/kit/feedback'
 import { clientConfig } from '../servers'
 
 export interface CallSettings {
@@ -24,23 +23,6 @@ type Config = CallSettings & { baseUrl: string }
 type BeforeHook = (settings: CallSettings, cancel: (errMsg?: string, config?: CallSettings) => void) => CallSettings
 type AnswerHook = (answer: CallAnswer) => unknown
 
-/** The calls for which the page in front waits, of all clients: overlapping ones show one overlay. */
-let waiting = { page: topPage.value, calls: 0 }
-
-/** Counts a call in, and gives the function that counts it out. */
-function begin(text: string, custom: CallSettings['custom']) {
-  if (!text || custom?.hidloading || isLeftBehind()) return () => {}
-  if (waiting.page !== topPage.value) waiting = { page: topPage.value, calls: 0 }
-  const own = waiting
-  if (!own.calls++ || custom?.loading) showLoading(custom?.loading ?? text)
-  return () => {
-    if (--own.calls || own !== waiting) return
-    easeLoading()
-    // By then a page may be showing an overlay of its own.
-    setTimeout(() => !own.calls && loadingEases.value && hideLoading(), 1000)
-  }
-}
-
 /** A client of the gateway: it prepares each call, builds the address and settles by the HTTP status. */
 export class Request {
   config: Config = {
@@ -49,6 +31,8 @@ export class Request {
     method: 'GET',
     dataType: 'json',
   }
+  /** What the overlay says in place of the call's kind. */
+  loading?: string
   setConfig = (change: (config: Config) => Config) => void (this.config = change(this.config))
 
   /** Sets the hooks; one that isn't given stays as it is. */
@@ -118,7 +102,8 @@ export class Request {
   ): Promise<Result> {
     const { baseUrl, ...defaults } = this.config
     const asked = { ...defaults, ...given, custom: { ...defaults.custom, ...given.custom } }
-    const end = begin(overlay, asked.custom)
+    const { loading, hidloading } = asked.custom
+    const end = overlay && !hidloading ? cover(loading ?? this.loading ?? overlay, { isNamed: !!loading }) : () => {}
     let cancelled: CallAnswer | undefined
     const settings = this.requestBeforeFun(asked, (errMsg = 'handle cancel', config = asked) => {
       cancelled = { errMsg, config }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { loadingMasks, shownLoading, shownToast } from '@/kit/feedback'
+import { shownCall, shownLoading, shownToast } from '@/kit/feedback'
 import { smallClient } from './small'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -8,7 +8,7 @@ test('the small client sends JSON under an overlay without a mask, and gives the
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => Response.json({ code: 1 }))
   vi.stubGlobal('fetch', fetch)
   const call = smallClient.post('/a', { type: 'dabing', loading: '提交中', header: { token: '' } }, { id: 1 })
-  expect([shownLoading.value, loadingMasks.value]).toEqual(['提交中', false])
+  expect(shownCall.value).toMatchObject({ text: '提交中', masks: false })
   expect(await call).toEqual({ code: 1 })
   expect(fetch.mock.calls[0][1]).toMatchObject({ body: '{"id":1}', headers: { 'content-type': 'application/json' } })
   expect(shownLoading.value).toBeUndefined()

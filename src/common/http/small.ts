@@ -1,4 +1,4 @@
-import { hideLoading, request, showLoading, toast, type Exchange } from '@/kit'
+import { during, request, toast, type Exchange } from '@/kit'
 import { clientConfig } from '../servers'
 import type { ResponseEnvelope } from './answers'
 import { asJson } from './clients'
@@ -13,14 +13,13 @@ interface SmallSettings extends Exchange {
 
 async function send({ url, type, loading, method = 'GET', data = {}, header = asJson.header }: SmallSettings) {
   const base = type === 'dabing' ? clientConfig.dabingUrl : clientConfig.baseurl
-  showLoading(loading, { mask: false })
-  const answer = await request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
-  hideLoading()
+  const asked = request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
+  const answer = await during(loading, asked, { masks: false })
   if (answer.statusCode === 200) return bodyOf(answer.data, header.token)
 
   const failure = failureOf(answer, true, header.token)
   // Who is not logged in is told so where the call ends.
-  if (failure.outcome !== 'refused')
+  if (answer.statusCode !== 401)
     toast(answer.statusCode ? failure.msg || '网络开小差了，请检查您的网络状态' : '请求失败,请检查网络')
   throw failure
 }

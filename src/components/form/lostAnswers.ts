@@ -1,54 +1,43 @@
-import { CallError } from '@/common/http'
-import { isOnline, topPage, type OpenPage, type PagePath } from '@/kit'
+import { reactive } from 'vue'
+import { isInDoubt } from '@/common/http'
+import { ask, keepDraft, openPage, toast, topPage, type PagePath } from '@/kit'
 import { shownToast } from '@/kit/feedback'
 
-const harmless = new WeakSet<object>()
+const doubt = '没有收到回复，您的内容可能已经提交成功。请先查看记录，确认没有后再提交，以免重复。'
 
-/** For what a form sends ahead of its record, such as pictures or a code: when that fails, nothing has been stored yet. */
-export async function beforehand<Result>(call: Promise<Result>): Promise<Result> {
-  try {
-    return await call
-  } catch (reason) {
-    if (reason instanceof CallError) harmless.add(reason)
-    throw reason
-  }
-}
-
-/** What a gateway says when it has waited for the service in vain. */
-const gatewayGaveUp = [502, 504]
-
-/** Whether the service may have stored what was sent, though nobody has heard so. */
-function mayHaveArrived(reason: unknown) {
-  if (!(reason instanceof CallError) || harmless.has(reason)) return false
-  const { outcome, status } = reason
-  return outcome === 'timeout' || (outcome === 'failed' && (status === undefined || gatewayGaveUp.includes(status)))
-}
-
-/** Keeps a record from being stored twice: after a try without an answer the user looks there before the next one. */
+/**
+ * Keeps a record from being stored twice: after a try without an answer, or one that a reload cut off, the user looks
+ * there before the next one.
+ */
 export function useLostAnswers(records: PagePath | (() => unknown)) {
-  let isUnsure = false
+  /** What each open try is about, where a page sends several things. */
+  const doubts = reactive(new Set<string>())
+  const kept = keepDraft(() => JSON.stringify([...doubts]), 'doubts')
+  for (const about of JSON.parse(kept ?? '[]') as string[]) doubts.add(about)
 
-  async function leadToRecords(page?: OpenPage) {
-    const text = '没有收到回复，您的内容可能已经提交成功。请先查看记录，确认没有后再提交，以免重复。'
-    if (!(await page?.ask({ text, confirmText: '查看记录', cancelText: '稍后再看' }))) return
-    isUnsure = false
-    await (typeof records === 'string' ? page?.open(records) : records())
+  async function leadToRecords(about: string) {
+    if (!(await ask({ text: doubt, confirmText: '查看记录', cancelText: '稍后再看' }))) return
+    doubts.delete(about)
+    await (typeof records === 'string' ? openPage(records) : records())
   }
 
   return {
-    async sendOnce(send: () => unknown) {
+    async sendOnce(send: () => unknown, about = '') {
+      if (doubts.has(about)) return leadToRecords(about)
       const page = topPage.value
-      if (isUnsure) return leadToRecords(page)
-      // Without a network the call fails before it has left the phone.
-      const hasLeft = isOnline()
+      doubts.add(about)
       try {
         await send()
+        doubts.delete(about)
       } catch (reason) {
-        if (!hasLeft || !mayHaveArrived(reason)) throw reason
-        isUnsure = true
+        if (!isInDoubt(reason)) {
+          doubts.delete(about)
+          throw reason
+        }
+        if (page && !page.isOpen()) return toast(doubt, { ms: 4000 })
         // The client has blamed the network by now, over the place where the question appears.
         if (page?.isOnTop()) shownToast.value = undefined
-        await leadToRecords(page)
+        await leadToRecords(about)
       }
     },
   }

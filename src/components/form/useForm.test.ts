@@ -1,10 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick, ref, watch } from 'vue'
-import { CallError } from '@/common/http'
+import { beforehand, CallError, directBody } from '@/common/http'
 import { pause } from '@/common/pause'
-import { shownToast } from '@/kit/feedback'
-import { present, type OpenPage } from '@/kit/page'
-import { beforehand } from './lostAnswers'
+import { questions, shownToast } from '@/kit/feedback'
+import { createPage, openPages, present, speakFor } from '@/kit/page'
 import type { Picture } from './pictures'
 import { useForm, useLeaveGuard } from './useForm'
 
@@ -19,6 +18,12 @@ vi.mock('@/kit/moments', async original => ({
   },
 }))
 beforeEach(() => (phone.draft = undefined))
+
+function openSomePage() {
+  present.value = createPage({ key: 'some', depth: 1, path: '/', query: {} }, { path: '/' })
+  openPages.push(present.value)
+  speakFor()
+}
 
 test.each([
   ['first', '没有标题'],
@@ -66,7 +71,7 @@ test.each([
   const tries = Promise.all([form.submit(send), form.submit(send)])
   await nextTick()
   expect(send).not.toHaveBeenCalled()
-  if (leaves) present.value = {} as OpenPage
+  if (leaves) openSomePage()
   end(arrives)
   await tries
   expect(send).toHaveBeenCalledTimes(times)
@@ -83,14 +88,15 @@ test.each([
   ['a service that failed', () => Promise.reject(failure('failed', 500)), false],
   ['a refusal', () => Promise.reject(failure('refused')), false],
   ['a picture that was lost ahead of the record', () => beforehand(Promise.reject(failure('failed'))), false],
-  ['no network', () => Promise.reject(failure('failed')), false],
+  ['no network', () => directBody({ url: '/' }), false],
 ])(
   'after %s, what creates a record is sent again only when the user has seen the records',
   async (name, end, leads) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(name !== 'no network')
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('lost')))
+    openSomePage()
     const looks = [false, true]
-    const ask = vi.fn(async () => looks.shift() ?? false)
-    present.value = { ask, isOnTop: () => true } as Partial<OpenPage> as OpenPage
+    onTestFinished(watch(questions, ([question]) => question?.answer(looks.shift()!)))
     const [send, records] = [vi.fn(end), vi.fn()]
     const form = useForm({}, [], { records })
     for (let tries = 1; tries <= 3; tries++) {

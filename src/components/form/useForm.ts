@@ -1,7 +1,7 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
-import { ask, hideLoading, keepDraft, onBack, showLoading, toast, topPage, type PagePath, type Question } from '@/kit'
-import { questions } from '@/kit/feedback'
+import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
+import { shownToast } from '@/kit/feedback'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -25,6 +25,8 @@ export interface Form<Values> {
   toldFault: string
   failedTries: number
   busy: boolean
+  /** It is on its way: whoever leaves now hears how it ends. */
+  isSending: boolean
   /** Fields that no draft may hold, such as passwords. Their rows name them. */
   secrets: Set<string>
   /** Who leaves the page is asked by now, or on purpose not. */
@@ -33,8 +35,11 @@ export interface Form<Values> {
   fill: (stored: Partial<Values>) => void
   /** Says under a field what was wrong with it beyond the checks, until it changes. */
   blame: (field: keyof Values & string, why: string) => void
-  /** Waits for running uploads, checks the fields in order, and sends once: what was typed stays, whatever comes of it. */
-  submit: (send: () => unknown, texts?: CallTexts) => Promise<void>
+  /**
+   * Waits for running uploads, checks the fields in order, and sends once: what was typed stays, whatever comes of it.
+   * A page that sends several things says what this one is `about`: after a lost answer only that is in doubt.
+   */
+  submit: (send: () => unknown, texts?: CallTexts, about?: string) => Promise<void>
 }
 
 interface FormOptions {
@@ -64,10 +69,21 @@ export function useForm<Values extends object>(
 
   async function havePicturesArrived() {
     const page = topPage.value
-    showLoading('图片上传中...')
-    const arrivals = await Promise.all(uploadsIn(values)).finally(hideLoading)
+    const arrivals = await during('图片上传中...', Promise.all(uploadsIn(values)))
     // Whoever has left meanwhile, or is just being asked about it, no longer wants to send.
-    return arrivals.every(Boolean) && page === topPage.value && !questions.value.length
+    return arrivals.every(Boolean) && page === topPage.value && !page?.questions.length
+  }
+
+  async function deliver(send: () => unknown, about?: string) {
+    const page = topPage.value
+    form.isSending = true
+    try {
+      await (lostAnswers ? lostAnswers.sendOnce(send, about) : send())
+      const isHeard = !page || page.isOpen() || shownToast.value
+      if (!isHeard && (form.isGuarded || records)) toast('提交成功')
+    } finally {
+      form.isSending = false
+    }
   }
 
   async function refuse(failures: Check<Values>[]) {
@@ -90,6 +106,7 @@ export function useForm<Values extends object>(
     toldFault: '',
     failedTries: 0,
     busy: false,
+    isSending: false,
     secrets: new Set(),
     isGuarded: false,
     fill(stored) {
@@ -104,8 +121,8 @@ export function useForm<Values extends object>(
       blamed = { ...blamed, [field]: why }
       form.faults = { ...form.faults, ...blamed }
     },
-    async submit(send, texts) {
-      if (form.busy) return
+    async submit(send, texts, about) {
+      if (form.busy || topPage.value?.done) return
       if (uploadsIn(values).length) {
         form.busy = true
         if (!(await havePicturesArrived().finally(() => (form.busy = false)))) return
@@ -115,7 +132,7 @@ export function useForm<Values extends object>(
       form.faults = blamed = {}
       form.busy = true
       try {
-        await (lostAnswers ? lostAnswers.sendOnce(send) : send())
+        await deliver(send, about)
       } catch (reason) {
         tellFailure(reason, texts)
       } finally {
@@ -135,7 +152,7 @@ export function useForm<Values extends object>(
   return form
 }
 
-type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded'>
+type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded' | 'isSending'>
 
 export function changedKeys({ values, untouched }: Pick<Form<object>, 'values' | 'untouched'>) {
   const now = asTexts(values)
@@ -185,12 +202,20 @@ export function useLeaveGuard(
   isAtStake = () => changedKeys(form).length > 0,
 ) {
   useDraft(form)
-  askBeforeLeaving(isAtStake, question)
+  askBeforeLeaving(isAtStake, question, form)
 }
 
-/** The question alone, for what must not stay on the phone. */
-export function askBeforeLeaving(isAtStake: () => boolean, question: string | Partial<Question> = {}) {
+/** The question alone, for what must not stay on the phone. What is on its way is no longer lost by leaving. */
+export function askBeforeLeaving(
+  isAtStake: () => boolean,
+  question: string | Partial<Question> = {},
+  form?: Pick<Form<object>, 'isSending'>,
+) {
   const usual = { text: '您填写的内容还没有提交，确定要离开吗？', confirmText: '离开', cancelText: '继续填写' }
   const own = typeof question === 'string' ? { text: question } : question
-  onBack(() => !isAtStake() || ask({ ...usual, prefersCancel: true, ...own }))
+  onBack(() => {
+    if (!form?.isSending) return !isAtStake() || ask({ ...usual, prefersCancel: true, ...own })
+    mention('正在提交，完成后会告诉您')
+    return true
+  })
 }

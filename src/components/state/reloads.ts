@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { usePage } from '@/kit'
+import { onReturn } from '@/kit'
 
 /** When a block asks again, beside the pull-down. What it shows stays until the new answer is there. */
 export interface Reloads<Payload = unknown> {
@@ -16,6 +16,6 @@ export function useReloads<Payload>(when: Reloads<Payload>, reload: (payload?: P
     () => when.reloadKey,
     () => reload(),
   )
-  watch(usePage().isOnTop, isShown => isShown && when.reloadOnShow && reload(), { flush: 'post' })
+  onReturn(() => when.reloadOnShow && reload())
   when.reloadOn?.on(reload)
 }

@@ -1,5 +1,4 @@
-import { CallError, dataOf } from '@/common/http'
-import { beforehand } from '@/components/form/lostAnswers'
+import { beforehand, CallError, dataOf } from '@/common/http'
 import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormRow } from '@/components/form/rows'
 import { askBeforeLeaving, type Check } from '@/components/form/useForm'

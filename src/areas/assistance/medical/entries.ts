@@ -42,7 +42,7 @@ export const openHospitalClaim = () =>
     const qici = await choosePeriod(periods)
     if (qici === undefined) return
     await accepted(queryHospitalClaim(SFZH, qici), servicesWords)
-    return page.open('/pages/dabing/form/form', { SFZH, qici })
+    return openPage('/pages/dabing/form/form', { SFZH, qici })
   })
 
 export const openChronicClaim = () =>
@@ -53,5 +53,5 @@ export const openChronicClaim = () =>
     if (bcqc === undefined) return
     showLoading()
     await accepted(queryChronicRecord(id, bcqc), servicesWords).finally(hideLoading)
-    return page.open('/pages/dabing/mxb_sq/mxb_sq', { id, bcqc })
+    return openPage('/pages/dabing/mxb_sq/mxb_sq', { id, bcqc })
   })

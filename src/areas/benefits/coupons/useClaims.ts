@@ -1,6 +1,6 @@
 import { accepted, answered } from '@/common/http'
 import { $fd } from '@/common/oneTap'
-import { openPage, toast, usePage } from '@/kit'
+import { ask, openPage, toast } from '@/kit'
 import { receiveCoupon, type OfferedCoupon } from '@/services/benefits'
 import { checkAuth, showToast } from '@/session/access'
 import { claimWord, isCashCard, isForgone, isWrittenOff, type ActivityCoupon } from './offered'
@@ -11,13 +11,12 @@ const grabFailed = '抢券失败，稍后再试'
 
 /** What a tap on a coupon of an activity does. */
 export function useClaims(activityId: string, reload: () => unknown) {
-  const page = usePage()
   const query = { id: activityId, froms: 'article' }
   const openCoupons = () => openPage('/pages/puhui/my_youhuijuan/my_youhuijuan', query)
   const receive = (run: () => Promise<unknown>) => checkAuth(() => $fd.hold('receiveCoupon', run))
 
   async function congratulate(text: string) {
-    await page.ask({ text, cancelText: '' })
+    await ask({ text, cancelText: '' })
     await reload()
   }
 

@@ -1,6 +1,6 @@
 import { accepted, orNothing } from '@/common/http'
 import { saidIn, useCentreChat, type ChatLine } from '@/components/chat'
-import { ask, storage, usePage } from '@/kit'
+import { ask, openPage, storage } from '@/kit'
 import { checkBlack } from '@/services/dating'
 import { isMe, ownId } from '@/services/whoIsHere'
 import { wdxx } from '../events'
@@ -13,7 +13,6 @@ const replyDelay = 600
 
 /** The chat with one member. The user's phone number and WeChat id leave the phone through `give`, and nowhere else. */
 export function useDatingChat(tid: string) {
-  const page = usePage()
   const writer = ownId()
   const tellHome = () => wdxx.emit({ data: 2 })
 
@@ -46,8 +45,8 @@ export function useDatingChat(tid: string) {
     if (key === 'phone') return true
     await ownAccount()
     if (storage.get(key)) return true
-    const wantsTo = await page.ask({ title: '提示', text: '您还未设置微信号，是否前往设置微信号?' })
-    if (wantsTo) await page.open('/pages/hunlian/wxh/wxh')
+    const wantsTo = await ask({ title: '提示', text: '您还未设置微信号，是否前往设置微信号?' })
+    if (wantsTo) await openPage('/pages/hunlian/wxh/wxh')
     return false
   }
 

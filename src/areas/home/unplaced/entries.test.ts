@@ -94,7 +94,7 @@ test.each([
 ])('%s who has left before the answer is let in nowhere, and asked nothing', async (_, status) => {
   let answer = (_: Response) => {}
   vi.stubGlobal('fetch', () => new Promise<Response>(resolve => (answer = resolve)))
-  questions.value = []
+  questions.value.forEach(question => question.answer(false))
   const entering = memberGate('menu')
   await openPage('/pages/cs/cs', { status })
   answer(Response.json({ code: 0, data: { status } }))

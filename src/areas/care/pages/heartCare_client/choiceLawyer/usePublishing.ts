@@ -1,6 +1,5 @@
-import { recordOf, rowsOf } from '@/common/http'
-import { beforehand } from '@/components/form/lostAnswers'
-import { showLoading, toast, usePage } from '@/kit'
+import { beforehand, recordOf, rowsOf } from '@/common/http'
+import { replacePage, showLoading, toast, usePage } from '@/kit'
 import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
 import type { Concern } from '@/services/care/consultations'
 import { useIm } from '@/store/im'
@@ -22,7 +21,7 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const call = addCareQuestion(concernFor(counsellor))
     const { putQuestionCaseId: id } = await recordOf(call, { refusal: '发布失败，请重新发布' })
     toast('发布成功!', { success: true, ms: 1000 })
-    await page.replace('/pages/heartCare_client/myQuestions/questionDetails', { id })
+    await replacePage('/pages/heartCare_client/myQuestions/questionDetails', { id })
   }
 
   async function consult(
@@ -36,7 +35,7 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const { userId, name, headImg } = counsellor
     // The store's `sid` doesn't outlive a reload; the page's query does.
     const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
-    await page.replace('/pages/heartCare_client/chat/chat', { caseObj })
+    await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
   }
 
   async function consultAnybody() {

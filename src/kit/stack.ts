@@ -1,0 +1,61 @@
+import type { HistoryEntry } from './history'
+import { createPage, openPages, present, speakFor, type OpenPage } from './page'
+import { dropNotices, fetchCode, findOrStandIn, isServed, type PageSource } from './sources'
+
+async function fetchView(page: OpenPage, source: PageSource) {
+  page.failed.value = false
+  page.view.value = await fetchCode(source).catch(() => undefined)
+  page.failed.value = !page.view.value
+}
+
+/** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
+export async function fetchViewAgain(page: OpenPage) {
+  await fetchView(page, (await findOrStandIn(page.path))!)
+  if (!page.failed.value || !(await isServed())) return
+  await dropNotices()
+  location.reload()
+}
+
+/** The mounted page of an entry where there is one, else a fresh one. */
+export function mount(entry: HistoryEntry, source: PageSource, waysOf: (page: OpenPage) => Partial<OpenPage>) {
+  const { route, view } = source
+  const mounted = openPages.find(page => (route.tab ? page.path === entry.path : page.key === entry.key))
+  if (mounted) return mounted
+  const page = createPage(entry, route, view)
+  Object.assign(page, waysOf(page))
+  if (!view) void fetchView(page, source)
+  openPages.push(page)
+  return page
+}
+
+export function drop(page: OpenPage) {
+  const index = openPages.indexOf(page)
+  if (index < 0) return
+  openPages.splice(index, 1)
+  for (const close of [...page.layers]) close()
+  page.settle?.(page.result)
+}
+
+export function bringToFront(page: OpenPage) {
+  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page))
+    drop(other)
+  present.value = page
+  // From here on the page in front speaks for itself.
+  speakFor()
+}
+
+/** The pages that end with one whose work is done, from the top down, and the one that they uncover. */
+export function endingWith(page: OpenPage) {
+  const { pages = 1, tab } = page.done ?? {}
+  const ending: OpenPage[] = []
+  let under: OpenPage | undefined = page
+  for (; under?.depth && (tab || ending.length < pages); under = under.under) ending.push(under)
+  return { ending, under }
+}
+
+/** Takes what is done out from under the pages that lie over it. */
+export function endCovered(page: OpenPage) {
+  const { ending, under } = endingWith(page)
+  for (const above of openPages) if (above.under === page) above.under = under
+  ending.forEach(drop)
+}
