@@ -1,7 +1,11 @@
 import type { ActivityCardItem } from '@/components/benefits/activityCards'
 import { openPage } from '@/kit'
+import { Zone } from '@/services/benefits'
 
-/** `types` is the tab of the favourites that the activity would land in. */
+/** The favourites have tabs for the union's and the merchants' zone only: what is for the staff stands with the union's. */
+export const favouritesTabFor = (zone: string) => String(Number(zone) === Zone.merchant ? Zone.merchant : Zone.union)
+
+/** `types` is the zone, as the favourites want to know it. */
 export function openActivity(
   { activitiesId, hxFlag }: Pick<ActivityCardItem, 'activitiesId' | 'hxFlag'>,
   types: string | number,
