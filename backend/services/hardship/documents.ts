@@ -73,8 +73,8 @@ export function documentsOf(town: Town, entry: Entry) {
     perCapitaIncome: perHead,
     povertyReason: household.reason,
     applyTime,
-    // Both letters read this one record.
-    employeeSign: signatures.promise ?? signatures.help ?? '',
+    // Both letters read this one record: a signature on it must not stand under the one that is still to be signed.
+    employeeSign: (signatures.help && signatures.promise) ?? '',
   }
   const accounting: AccountingRecord = {
     ...worker,
