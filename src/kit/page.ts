@@ -76,6 +76,8 @@ export interface OpenPage extends HistoryEntry, Waiting {
   done?: Leaving
   result?: unknown
   settle?: (result: unknown) => void
+  /** What a page above has answered when nobody waited for it any more, as a reload came between. */
+  unheard?: { from: string; answer: unknown }
   isOnTop: () => boolean
   /** Whether it is still there, if only under others. */
   isOpen: () => boolean

@@ -48,7 +48,15 @@ export const findOrSay = (path: string) =>
 export const findOrStandIn = (path: string) =>
   findSource(path).catch((): PageSource => ({ route: { path }, load: () => Promise.reject() }))
 
-export const fetchCode = async (source: PageSource) => (source.view ??= markRaw((await source.load()).default))
+/** What the code of a page has begun to read from the phone. It never fails, and a page stands once it is there. */
+export const readings = new Set<Promise<unknown>>()
+
+export async function fetchCode(source: PageSource) {
+  if (source.view) return source.view
+  const { default: view } = await source.load()
+  await Promise.all(readings)
+  return (source.view = markRaw(view))
+}
 
 /** Whether a new start would find the app: on a dead line, or before a closed server, there is no way back to it. */
 export const isServed = () =>

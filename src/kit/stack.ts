@@ -37,8 +37,10 @@ export function drop(page: OpenPage) {
 }
 
 export function bringToFront(page: OpenPage) {
-  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page))
+  for (const other of openPages.filter(other => !other.route.tab && other.depth >= page.depth && other !== page)) {
+    if (!other.settle && other.result !== undefined) page.unheard = { from: other.path, answer: other.result }
     drop(other)
+  }
   present.value = page
   // From here on the page in front speaks for itself.
   speakFor()

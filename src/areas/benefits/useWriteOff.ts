@@ -80,7 +80,7 @@ export function useWriteOff() {
 
   async function show(lookup: Promise<Reply<CouponLookup>>) {
     const { isOk, code, msg, data } = await answered(lookup, merchantTexts)
-    if (code === '1') return toast(msg, { ms: 2500 })
+    if (code === '1') return toast(msg || '暂无信息反馈!', { ms: 2500 })
     if (!isOk) return
     if (!data?.coupon) return toast(merchantTexts.failure)
     hidePopup()

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
 import { isSame, maskedPhone } from '@/common/texts'
-import { ask, callPhone, openPage, tellUser, topPage, type PagePath } from '@/kit'
+import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import {
   convenientApi,
   Flag,
@@ -23,9 +23,7 @@ const merchantRefusals: Record<number, string> = {
 
 /** Opens a page that is meant for authorised merchants, or says why not. */
 export async function openAsMerchant(path: PagePath) {
-  const page = topPage.value
   const status = Number((await accepted(convenientApi.queryAuthMerchant()))?.authStatus)
-  if (page !== topPage.value) return
   if (status === MerchantStatus.authorised) return openPage(path)
   if (status === MerchantStatus.none || status === MerchantStatus.noneEither)
     await tellUser('您还未商家授权，请先进行商家授权。', '提示')
@@ -85,11 +83,8 @@ interface Topic {
 }
 
 export async function openConversation({ businessId, businessType, publishUserId, name, post }: Topic) {
-  const page = topPage.value
   const opening = { businessId, businessType, publishUserId, consultUserId: ownId() }
   const { id, isSend } = await recordOf(convenientApi.mcBusiness(opening))
-  // What is handed over would wait for a later talk, and be sent there.
-  if (page !== topPage.value) return
   const sid = String(id)
   handover.give(post && { sid, post: { ...post, isSend } })
   await openPage('/pages/convenience/chat/chatInformation', { rid: publishUserId, name, sid })

@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { orNothing, recordOf, rowsOf, whateverCode } from '@/common/http'
-import type { Picture } from '@/components/form/pictures'
+import { shrink, type Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
-import { askPage, openLayer, showLoading, topPage, type PagePath } from '@/kit'
+import { askPage, during, openLayer, pickPictures, toast, type PagePath } from '@/kit'
 import {
   convenientApi,
   uploadPicture,
@@ -43,6 +43,18 @@ export const commaList = <Item>(items: Item[], key: keyof Item) => items.map(ite
 export async function upload(file: File, onProgress?: (share: number) => void): Promise<Picture> {
   const uploaded = await recordOf(uploadPicture(file, onProgress), { failure: '图片上传失败，请重试' })
   return { url: uploaded.newFileName, id: uploaded.fileId }
+}
+
+/** For a single picture: lets the user pick it, and uploads it at once. */
+export async function pickAndUpload(): Promise<Picture | undefined> {
+  const [picked] = await pickPictures()
+  if (!picked) return undefined
+  const picture = await during('图片上传中...', async () => {
+    const file = await shrink(picked)
+    return file && upload(file)
+  })
+  if (!picture) toast('这张图片打不开，请换一张试试')
+  return picture
 }
 
 /** What the area picker answers. */
@@ -118,12 +130,7 @@ interface WheelQuestion {
 
 /** Gives the entry under each wheel, or nothing when the pop-up was closed. */
 export async function askWheels({ row, entryOf }: Dictionary, question: WheelQuestion) {
-  const page = topPage.value
-  if (!row.options.length) {
-    showLoading()
-    await row.load()
-  }
-  if (page !== topPage.value) return undefined
+  if (!row.options.length) await during(undefined, row.load)
   const popup = () => import('./components/WheelPopup.vue')
   const chosen = await openLayer<Option[]>(popup, { ...question, start: question.start(), options: row.options })
   return chosen?.flatMap(({ value }) => entryOf(value) ?? [])

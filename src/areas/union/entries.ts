@@ -1,5 +1,5 @@
 import { networkText } from '@/common/http'
-import { ask, openPage, tellUser, toast, topPage } from '@/kit'
+import { ask, openPage, tellUser, toast } from '@/kit'
 import { queryTransferState } from '@/services/union'
 import { keepMember, standingOf } from '@/session/memberGate'
 import { useUser } from '@/store/user'
@@ -8,9 +8,7 @@ import { askStatus, demandLogin, findMember, hasMemberFlag, joinState, showMembe
 const openTransferForm = () => openPage('/pages/form/shengqingzhuanhui/shengqingzhuanhui')
 
 async function followTransferState() {
-  const page = topPage.value!
   const { code, msg, data } = await queryTransferState(useUser().usermsg.idCard || undefined)
-  if (!page.isOnTop()) return
   if (['0', '5'].includes(code)) return openTransferForm()
   if (['1', '3'].includes(code)) return tellUser('转会审核中，请耐心等待')
   if (!['2', '4'].includes(code)) return
@@ -20,7 +18,6 @@ async function followTransferState() {
 
 async function followMembership() {
   const status = await askStatus('处理中...')
-  if (!status) return
   const offer = (text: string, confirmText: string) => ask({ title: '温馨提示', text, confirmText })
   switch (standingOf(status)) {
     case 'member':

@@ -1,5 +1,5 @@
-import { networkText, tellFailure } from '@/common/http'
-import { hideLoading, openPage, showLoading, storage, tellUser, toast, topPage } from '@/kit'
+import { networkText } from '@/common/http'
+import { during, openPage, storage, tellUser, toast } from '@/kit'
 import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { keepMember, standingOf } from '@/session/memberGate'
@@ -16,14 +16,9 @@ export function demandLogin() {
   return false
 }
 
-/** The answer of the membership service; nothing when it fails, or when the page has been left meanwhile. */
-export async function askStatus(loading: string): Promise<MembershipStatus | undefined> {
-  const page = topPage.value
-  showLoading(loading)
-  const answer = await smcx().catch(reason => void tellFailure(reason))
-  if (!answer || page !== topPage.value) return undefined
-  hideLoading()
-  return answer.data ?? { status: '' }
+export async function askStatus(loading: string): Promise<MembershipStatus> {
+  const { data } = await during(loading, smcx())
+  return data ?? { status: '' }
 }
 
 /**
@@ -35,7 +30,6 @@ export async function findMember({ withIdentity = false, loading = '执行中...
 > {
   if (!demandLogin()) return undefined
   const data = await askStatus(loading)
-  if (!data) return undefined
   switch (standingOf(data)) {
     case 'member':
       return data

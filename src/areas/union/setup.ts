@@ -1,7 +1,7 @@
 import { accepted } from '@/common/http'
 import { regions } from '@/components/form/regions'
 import { pathOf } from '@/components/form/rows'
-import { ask, defineEvent, openPage, topPage } from '@/kit'
+import { ask, defineEvent, openPage } from '@/kit'
 import {
   revocation,
   SetupStatus,
@@ -48,13 +48,15 @@ export const openSetupDetail = ({ status, id }: Pick<UnionSetupApplication, 'sta
   openPage('/pages/union/apply/infoUnionApply', { status, id })
 export const openSetupForm = (id?: string, page?: 'info') => openPage('/pages/union/apply/editUnionApply', { id, page })
 
+/** An application was to be revoked: whatever came of it, the pages that show it ask again. */
+export const revocationTried = defineEvent()
+
 /** Takes an application out of review, and opens it to be changed. */
 export async function revoke(id: string, from?: 'info') {
-  const page = topPage.value!
   const text = ' 申请撤销后如果需要建会，则需要再次提交申请，是否确认撤回？'
   if (!(await ask({ title: '撤销申请', text, confirmText: '是', cancelText: '否' }))) return
-  await accepted(revocation(id))
-  if (page.isOnTop()) await openSetupForm(id, from)
+  await accepted(revocation(id)).finally(revocationTried.emit)
+  await openSetupForm(id, from)
 }
 
 /** Whoever opens the audit view hands it the unit types this way. */

@@ -46,7 +46,7 @@ export function useSetupSheet(saved: Partial<UnionSetupApplication>, nameFollows
       ['phone', ({ phone }) => isPhone(phone.trim()), '联系方式有误，请重新输入！', { ms: 2000 }],
       filled('planLaborunName'),
     ],
-    { ms: 4000, records: saved.id ? undefined : '/pages/union/apply/listApplyUnion' },
+    { ms: 4000, records: '/pages/union/apply/listApplyUnion' },
   )
   const { values } = form
   // Before anything watches the fields: what a reload brings back changes no other.

@@ -65,6 +65,19 @@ export async function beforehand<Result>(call: Promise<Result>): Promise<Result>
   }
 }
 
+/**
+ * For what can be asked for by itself, such as whether a case is evaluated: a try that was refused or has got no answer
+ * counts as done where the service says so.
+ */
+export async function unlessStored<Result>(call: Promise<Result>, isStored: () => Promise<boolean>) {
+  try {
+    return await call
+  } catch (reason) {
+    if (!(reason instanceof CallError) || !(await isStored().catch(() => false))) throw reason
+    return undefined
+  }
+}
+
 /** A page's own words for a call that ends badly. An empty text says nothing more. */
 export interface CallTexts {
   /** In place of the service's `msg`. */

@@ -1,5 +1,5 @@
 import { networkText, orNothing } from '@/common/http'
-import { openLayer, showLoading, toast, topPage } from '@/kit'
+import { during, openLayer, toast } from '@/kit'
 import { kindOf, type ChoiceRow, type Option } from './rows'
 import { loadAlong } from './wheels'
 
@@ -10,10 +10,7 @@ export async function openChoice<Value extends string | string[] = string>(
   onChoose: (value: Value, path?: Option[]) => unknown,
 ) {
   if (row.loadBelow || (row.load && !row.options?.length)) {
-    const page = topPage.value
-    showLoading()
-    await orNothing(loadAlong(row, String(value || (row.range?.start ?? ''))))
-    if (page !== topPage.value) return
+    await during(undefined, orNothing(loadAlong(row, String(value || (row.range?.start ?? '')))))
     if (!row.options?.length) return toast(networkText)
   }
   const isList = ['choice', 'several'].includes(kindOf(row))

@@ -47,6 +47,7 @@ export const uploadLicence = (file: Blob) =>
     name: 'file',
     custom: { loading: '上传中...' },
   })
-export const sendUnitSetupRequest = (request: UnitSetupRequest) => send('/union/appEstablish', { ...request, source })
+export const sendUnitSetupRequest = (request: UnitSetupRequest) =>
+  send('/union/appEstablish', { ...request, source }, '提交申请中...')
 /** Oldest first; the text "0" where there are none. */
 export const queryUnitSetupRecords = () => postDirectly<UnitSetupRecord[] | '0'>('/union/getLaborunApplyList')

@@ -1,5 +1,5 @@
 import { accepted } from '@/common/http'
-import { ask, openPage, topPage } from '@/kit'
+import { ask, openPage } from '@/kit'
 import { CertificationStatus, convenientApi } from '@/services/local'
 import { showToast } from '@/session/access'
 
@@ -14,9 +14,7 @@ const obstacles: Record<number, string> = {
 
 /** Only who is certified for an industry offers its services. */
 export async function openOfferForm(type: number) {
-  const page = topPage.value
   const certification = await accepted(convenientApi.queryAuthIsOrNo({ industry: industryOf(type) }))
-  if (page !== topPage.value) return
   const status = Number(certification?.authStatus)
   if (obstacles[status]) return showToast(obstacles[status])
   if (status !== CertificationStatus.none) return openPage('/pages/convenience/publish/publishService', { type })
