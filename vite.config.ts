@@ -7,7 +7,8 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
 import { compileAhead, groups } from './tools/chunks.ts'
-import { compressBuild, distFolder } from './tools/compress.ts'
+import { completeLicences } from './tools/licences.ts'
+import { distFolder, finishOutput } from './tools/output.ts'
 import { contentPolicy } from './tools/policy.ts'
 import { writeWorker } from './tools/worker.ts'
 
@@ -63,18 +64,18 @@ export default defineConfig({
     compileAhead,
     contentPolicy,
     writeWorker,
-    compressBuild,
+    completeLicences,
+    finishOutput,
   ],
   define: { __VUE_OPTIONS_API__: false },
   envPrefix: 'VELMORA_',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: {
     outDir: distFolder,
-    emptyOutDir: true,
+    emptyOutDir: false,
     target: 'es2022',
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
-    // The encoder of recordings may only travel with its licence.
     license: { fileName: 'licences.txt' },
     rolldownOptions: {
       checks: { bundlerTimings: false },

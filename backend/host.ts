@@ -1,4 +1,5 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import { Server as Listener, type AddressInfo, type Socket } from 'node:net'
 import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises'
@@ -36,7 +37,9 @@ const isPlainFile = (path: string) => /^\/(assets|static)\/[\w/.-]+\.(js|css|png
 
 function serveBuild() {
   if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
-  const firstCode = /<script type="module"[^>]* src="([^"]+)"/.exec(readFileSync(`${dist}/index.html`, 'utf8'))![1]
+  // A new build may take the folder over at any time.
+  const firstCode = async () =>
+    /<script type="module"[^>]* src="([^"]+)"/.exec(await readFile(`${dist}/index.html`, 'utf8'))?.[1]
   const files = new Hono()
   files.use(async (call, next) => {
     // The whole file answers any part of it, also one beyond its end. The build has nothing to play or resume.
@@ -46,7 +49,7 @@ function serveBuild() {
     const isForEver = call.res.ok && call.req.path.startsWith('/assets/')
     call.header('cache-control', isForEver ? 'public, max-age=31536000, immutable' : 'no-cache')
     // The browser asks for it before it has read the page.
-    if (call.req.path === '/') call.header('link', `<${firstCode}>; rel=modulepreload`)
+    if (call.req.path === '/') call.header('link', `<${await firstCode()}>; rel=modulepreload`)
   })
   files.use(serveStatic({ root: dist, precompressed: true }))
   files.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))

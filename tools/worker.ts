@@ -17,14 +17,27 @@ const fetchFile = request =>
   fetch(request).then(answer => (isPage(answer) ? fetch(request, { cache: 'reload' }) : answer))
 const keep = (request, answer) => caches.open(cacheName).then(cache => cache.put(request, answer))
 
-async function keepShell(path) {
-  const answer = await (path === '/' ? fetch(path, { cache: 'no-cache' }) : fetchFile(path))
-  const isRight = path === '/' ? (await answer.clone().text()).includes('${firstCode}') : !isPage(answer)
-  if (!answer.ok || answer.redirected || !isRight) throw new Error(path + ' did not arrive')
+async function keepFile(path) {
+  const answer = await fetchFile(path)
+  if (!answer.ok || answer.redirected || isPage(answer)) throw new Error(path + ' did not arrive')
   await keep(path, answer)
 }
+async function keepStartPage(answer, mark) {
+  const page = await answer.clone().text()
+  if (!answer.ok || answer.redirected || !page.includes(mark)) throw new Error('the start page did not arrive')
+  // Without the code that it names it would start nothing.
+  const files = page.match(/\\/assets\\/[\\w.-]+/g)
+  await Promise.all(files.map(async file => (await caches.match(file)) || keepFile(file)))
+  await keep('/', answer)
+}
 
-self.addEventListener('install', event => event.waitUntil(Promise.all(shell.map(keepShell))))
+self.addEventListener('install', event =>
+  event.waitUntil(
+    Promise.all(shell.map(keepFile))
+      .then(() => fetch('/', { cache: 'no-cache' }))
+      .then(answer => keepStartPage(answer, '${firstCode}')),
+  ),
+)
 self.addEventListener('activate', event =>
   event.waitUntil(caches.keys().then(names => Promise.all(names.filter(name => name !== cacheName).map(name => caches.delete(name))))),
 )
@@ -38,7 +51,15 @@ self.addEventListener('fetch', event => {
     const late = new Promise(resolve => setTimeout(resolve, 1500)).then(kept)
     if (url.pathname === '/' || url.pathname.startsWith('/pages/'))
       event.respondWith(Promise.race([fetch(request), late.then(page => page || fetch(request))]).catch(kept))
-  } else if (/^\\/(assets|static)\\//.test(url.pathname))
+  } else if (url.pathname === '/' && request.cache === 'no-cache')
+    // The app asks so before it leaves for the newest version. That one then starts from here, however slow the line is.
+    event.respondWith(
+      fetch(request).then(async answer => {
+        await keepStartPage(answer.clone(), 'id="app"').catch(() => {})
+        return answer
+      }),
+    )
+  else if (/^\\/(assets|static)\\//.test(url.pathname))
     event.respondWith(
       caches.match(request).then(
         kept =>
@@ -51,8 +72,16 @@ self.addEventListener('fetch', event => {
     )
 })
 `
-/** The tabs, the lock before them, the member's code, the routes, what a tap on the home tab does, and the messages. */
-const isKept = /(tabbar\d|zhiwen|codeCard)\.vue|areas\/(index|home\/actions)\.ts|store\/im\.ts/
+/** Beside the first code: the other tabs, the lock before them, the member's code, the routes, and what a tap on the home tab does. */
+const keptCode = [
+  'tabbar/tabbar1.vue',
+  'tabbar/tabbar3.vue',
+  'tabbar/tabbar4.vue',
+  'zhiwen/zhiwen.vue',
+  'codeCard/codeCard.vue',
+  'areas/index.ts',
+  'home/actions.ts',
+]
 
 /** The pictures that the tabs show, also where something is missing. */
 const onTabs = /^static\/((newtab|my|tabbar|tabimg\/tab4)\/.*|dept\/banner|img\/(nomsg|smavt)|loading\/nopic)\.png$/
@@ -71,11 +100,15 @@ export const writeWorker: Plugin = {
       for (const style of chunk.viteMetadata?.importedCss ?? []) wanted.add(style)
       chunk.imports.forEach(take)
     }
-    for (const { fileName, isEntry, moduleIds } of chunks)
-      if (isEntry || moduleIds.some(id => isKept.test(id))) take(fileName)
-    const pictures = readdirSync('public', { recursive: true }).map(String).sort()
-    const shell = ['', ...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
     const firstCode = chunks.find(({ isEntry }) => isEntry)!.fileName
+    take(firstCode)
+    for (const name of keptCode) {
+      const chunk = chunks.find(({ moduleIds }) => moduleIds.some(id => id.split('?')[0].endsWith(`/${name}`)))
+      if (!chunk) this.error(`The phone is to keep ${name}, but there is no such code any more`)
+      take(chunk.fileName)
+    }
+    const pictures = readdirSync('public', { recursive: true }).map(String).sort()
+    const shell = [...wanted, ...pictures.filter(file => onTabs.test(file))].map(file => `/${file}`)
     // Pictures keep their names when they change, and a mended worker starts with nothing that an earlier one has kept.
     const sizes = pictures.map(file => statSync(`public/${file}`).size)
     const version = createHash('md5')
