@@ -2,7 +2,12 @@ import { forwardTo } from './forward'
 import { readUpstreams } from './forward/upstreams'
 import { hostApp } from './host'
 
-const options = { port: Number(process.env.PORT ?? 5180), host: process.env.HOST, dev: process.argv.includes('--dev') }
+// Set to nothing they are as good as unset.
+const options = {
+  port: Number(process.env.PORT || 5180),
+  host: process.env.HOST || undefined,
+  dev: process.argv.includes('--dev'),
+}
 const upstreams = readUpstreams(process.env)
 
 async function start() {

@@ -2,7 +2,8 @@ import { createServer, get, type IncomingMessage, type ServerResponse } from 'no
 import { connect, createServer as createPlainServer, type AddressInfo, type Server } from 'node:net'
 import { text } from 'node:stream/consumers'
 import sharp from 'sharp'
-import { expect, onTestFinished, test } from 'vitest'
+import { WebSocket } from 'ws'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { forwardTo } from '../backend/forward'
 import type { Upstreams } from '../backend/forward/upstreams'
 import { hostApp } from '../backend/host'
@@ -183,6 +184,25 @@ test('slow calls hold up no other, and have their answers before the server ends
   for (const response of held) response.end('late')
   expect(new Set(await Promise.all(slow))).toEqual(new Set(['late']))
   await end
+})
+
+test('a socket server that is dead or refuses leaves one line in the log, and no token in it', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  onTestFinished(() => log.mockRestore())
+  const closed = createPlainServer()
+  const dead = await listen(closed)
+  closed.close()
+  const refusing = await listen(createServer().on('upgrade', (_, socket) => socket.end('HTTP/1.1 403 No\r\n\r\n')))
+  for (const socket of [dead, refusing]) {
+    const url = await forwarder({ gateway: app.url, socket: socket.replace('http', 'ws') })
+    const attempt = () =>
+      new Promise(resolve => new WebSocket(`${url}/mc/ws?token=secret`).on('error', resolve).on('open', resolve))
+    for (const wasRefused of [await attempt(), await attempt()]) expect(wasRefused).toBeInstanceOf(Error)
+  }
+  expect(log.mock.calls.map(([line]) => line)).toEqual([
+    expect.stringMatching(/^ws:\S+ took no socket: .*ECONNREFUSED/),
+    expect.stringMatching(/^ws:\S+ took no socket: .*403/),
+  ])
 })
 
 test("nothing forwarded runs under the app's origin", async () => {

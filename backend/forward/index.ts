@@ -50,6 +50,25 @@ function fail(response: ServerResponse, target: string, reason: Error) {
   response.socket?.end()
 }
 
+/** The way to the message socket. Its phones try again for ever, so an outage leaves one line in the log: its address holds the token. */
+function createSocketProxy(target: string) {
+  const proxy = createProxyServer({ target, changeOrigin: true, xfwd: true, upgradeTimeout: patience })
+  let isDown = false
+  function tellOnce(reason: string) {
+    if (!isDown) console.error(`${target} took no socket: ${reason}`)
+    isDown = true
+  }
+  proxy.on('open', () => (isDown = false))
+  proxy.on('proxyReqWs', call => call.once('response', ({ statusCode }) => tellOnce(`its status was ${statusCode}`)))
+  proxy.on('error', ({ message }, _, phone) => {
+    // A phone that has gone says nothing of the server.
+    if (phone?.destroyed) return
+    tellOnce(message)
+    phone?.destroy()
+  })
+  return proxy
+}
+
 /** Passes the app's calls on to the federation's servers, which send no cross-origin headers. Keeps no state. */
 export function forwardTo(upstreams: Upstreams, env: Record<string, string | undefined>) {
   const reader = new ReaderDesk(upstreams.gateway, env)
@@ -58,7 +77,6 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
     changeOrigin: true,
     xfwd: true,
     proxyTimeout: patience,
-    upgradeTimeout: patience,
     selfHandleResponse: true,
   })
   const isGateway = (target: string) => new URL(target).host === new URL(upstreams.gateway).host
@@ -79,7 +97,11 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
     answer.pipe(response)
   }
 
+  const sockets = createSocketProxy(upstreams.socket ?? `${upstreams.gateway}/mc`)
+
   proxy.on('proxyReq', (call, request, response) => {
+    // The proxy itself would end it without a reason.
+    call.prependOnceListener('timeout', () => call.destroy(new Error(`it took over ${patience / 1000} s`)))
     call.once('upgrade', (_, socket) => {
       socket.destroy()
       fail(response, running.get(request)!.target, new Error('it changed the protocol'))
@@ -114,8 +136,7 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
       if (!request.url?.startsWith('/mc/ws?')) return
       request.url = request.url.slice('/mc'.length)
       dropSender(request.headers)
-      const target = upstreams.socket ?? `${upstreams.gateway}/mc`
-      proxy.ws(request, socket, { target }, head).catch(() => socket.destroy())
+      void sockets.ws(request, socket, {}, head)
     })
 
   /** What won't work, for whoever starts the server. */
