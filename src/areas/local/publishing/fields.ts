@@ -1,7 +1,7 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
 import { $test } from '@/common/validators'
 import type { Check, Form } from '@/components/form/useForm'
-import { askPage, replacePage, type PagePath } from '@/kit'
+import { askPage, replacePage, usePage, type PagePath } from '@/kit'
 import type { Code, DictionaryItem } from '@/services/local'
 import { askArea, commaList, fetchEntries, type AreaFields } from '../choices'
 import { locateOrSay } from '../place'
@@ -66,8 +66,10 @@ export function usePosition() {
 
 /** How a form for a post ends. */
 export function usePublish() {
+  const page = usePage()
   return async (call: Promise<Reply>) => {
     await accepted(call)
-    await replacePage('/pages/convenience/publish/issueSuccessful')
+    if (page.isOnTop()) await replacePage('/pages/convenience/publish/issueSuccessful')
+    else await page.leave('发布成功')
   }
 }
