@@ -72,27 +72,27 @@ export function passOver({ key }: HistoryEntry) {
   }
 }
 
-let landed: (() => void) | undefined
+let landed: ((hasMoved: boolean) => void) | undefined
 export const isTravelling = () => !!landed
+
+export function land(hasMoved = true) {
+  landed?.(hasMoved)
+  landed = undefined
+}
 
 /** Moves through the browser's history without showing the pages on the way. */
 const travel = (steps: number) =>
-  new Promise<void>(resolve => {
+  new Promise<boolean>(resolve => {
     landed = resolve
     history.go(steps)
     // A browser forgets the oldest pages of a long way: then nothing moves.
-    setTimeout(() => landed === resolve && land(), 1000)
+    setTimeout(() => landed === resolve && land(false), 1000)
   })
 
-/** Goes to the entry that lies this deep. */
+/** Goes to the entry that lies this deep, also when the user goes back at the same time. */
 export async function travelTo(depth: number) {
-  const steps = depth - (presentEntry()?.depth ?? 0)
-  if (steps) await travel(steps)
-}
-
-export function land() {
-  landed?.()
-  landed = undefined
+  const missing = () => depth - (presentEntry()?.depth ?? 0)
+  for (let tries = 0; missing() && tries < 5; tries++) if (!(await travel(missing()))) return
 }
 
 let lastWay: Promise<unknown> = Promise.resolve()

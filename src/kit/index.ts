@@ -12,7 +12,7 @@ export {
 export * from './moments'
 export { isOnline, request, timeLimit, watchNetwork, type Answer, type Exchange } from './network'
 export { download, upload, type FileExchange } from './transfer'
-export { askedHere, holdBack, pagesOfCover, topPage, usePage } from './page'
+export { askedHere, holdBack, pagesOfCover, runFor, topPage, usePage } from './page'
 export { askPage, openAddress, openPage, replacePage, switchTab } from './ways'
 export { callToTab, coverPages, fetchAhead, forgetPages, renewTabs } from './pages'
 export { pastLock } from './lock'

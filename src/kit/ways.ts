@@ -118,13 +118,14 @@ async function restingPlace(): Promise<HistoryEntry | null> {
 }
 
 /** Shows the page where the browser is. */
-export async function arrive() {
+export async function arrive(): Promise<void> {
   const entry = await inTurn(restingPlace)
   if (!entry || entry.key === present.value?.key) return
   const source = await findOrStandIn(entry.path)
-  await inTurn(() => {
-    if (source && presentEntry()?.key === entry.key) show(entry, source)
-  })
+  if (!source) return
+  // The user may have gone on meanwhile.
+  const isThere = await inTurn(() => presentEntry()?.key === entry.key && !!show(entry, source))
+  if (!isThere) await arrive()
 }
 
 const hasLayers = () => nobodys.layers.length + (present.value?.layers.length ?? 0) > 0
