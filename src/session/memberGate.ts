@@ -1,16 +1,5 @@
 import { orNothing } from '@/common/http'
-import {
-  ask,
-  hideLoading,
-  openPage,
-  showLoading,
-  storage,
-  toast,
-  topPage,
-  type OpenPage,
-  type PagePath,
-  type Question,
-} from '@/kit'
+import { ask, during, openPage, storage, toast, type OpenPage, type PagePath, type Question } from '@/kit'
 import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
 
@@ -111,12 +100,11 @@ export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps:
 
 /** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */
 export async function refreshMember(keeps?: Gate['keeps'], takesNumbers = false) {
-  const page = topPage.value
   const data = (await orNothing(smcx()))?.data
   if (data && takesNumbers) data.status = String(data.status)
   if (data && isMember(data)) keepMember(data, keeps)
   // A login that has just ended has had its own words.
-  if (!data && page === topPage.value && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')
+  if (!data && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')
   return data
 }
 
@@ -125,20 +113,16 @@ async function offer(question: Question, path: PagePath, query: Record<string, s
 }
 
 /**
- * Resolves with true for a union member; anyone else is told why not, and offered the way in. Whoever has left the page
- * meanwhile hears nothing, and is let in nowhere.
- * A page that asks by itself as it shows names itself: nothing covers it, and it learns of a member in any case.
+ * Resolves with true for a union member; anyone else is told why not, and offered the way in. Nothing covers a page that
+ * asks by itself as it shows: it names itself.
  */
 export async function memberGate(name: GateName, asking?: OpenPage): Promise<boolean> {
   const gate: Gate = gates[name]
   const isKnown = Number(storage.get('ishuiyuan')) === 1 && (!gate.needsName || !!storage.get('memName'))
   if (gate.keeps !== 'nothing' && isKnown) return true
-  const page = asking ?? topPage.value
-  if (!asking) showLoading('执行中......')
-  const data = await refreshMember(gate.keeps, gate.takesNumbers)
+  const answer = refreshMember(gate.keeps, gate.takesNumbers)
+  const data = await (asking ? answer : during('执行中......', answer))
   const mayEnter = !!data && isMember(data)
-  if (page !== topPage.value) return mayEnter && !!asking
-  if (!asking) hideLoading()
   if (!data || mayEnter) return mayEnter
   switch (standingOf(data)) {
     case 'refused':

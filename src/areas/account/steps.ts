@@ -10,12 +10,6 @@ import { awardPoints } from '@/session/points'
 /** What the pages that let a person in say when no answer comes. A service that has words of its own is heard. */
 export const noAnswer = { failure: ({ msg }: CallError) => msg || '请求失败,请检查您的网络是否正常' }
 
-/** Lets a text be read, then goes on, unless the user has left the page meanwhile. */
-export async function goOn(page: OpenPage, next: () => unknown) {
-  await pause(1000)
-  if (page.isOnTop()) await next()
-}
-
 interface Entrance {
   /** The number that was typed, where one was. */
   phone?: string
@@ -48,5 +42,6 @@ export async function enter(
 export async function logInAgain(page: OpenPage, next: () => unknown) {
   await logout(page)
   toast('修改成功!请重新登录')
-  await goOn(page, next)
+  await pause(1000)
+  await next()
 }

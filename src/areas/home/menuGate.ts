@@ -1,7 +1,7 @@
 import type { CallError, Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
-import { hideLoading, openAddress, openPage, showLoading, storage, toast, topPage } from '@/kit'
+import { during, openAddress, openPage, storage, toast, topPage } from '@/kit'
 import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
@@ -20,9 +20,8 @@ const answerOf = <Answer>(call: Promise<Reply<Answer>>) =>
 
 /** The legal service has to know its user before it opens. */
 async function open_legalService_client(url: string, say: (text: string) => void) {
-  const page = topPage.value!
   const answer = await answerOf(registerLawUser())
-  if (!answer || !page.isOnTop()) return
+  if (!answer) return
   if (answer.isOk) void openAddress(url)
   else say('暂不能使用法律服务')
 }
@@ -45,11 +44,7 @@ async function turnsOutMember() {
 
 /** Counsellors come in by the same entry as members, and land in their own home. `mode` 1 opens `url` for anybody. */
 async function checkDoctor(url: string, mode: 0 | 1) {
-  const page = topPage.value!
-  showLoading('执行中......')
-  const answer = await answerOf(queryDoctor())
-  if (!page.isOnTop()) return
-  hideLoading()
+  const answer = await during('执行中......', answerOf(queryDoctor()))
   if (!answer) return
   const doctorId = answer.isOk && answer.data?.doctorId
   if (doctorId) {
@@ -58,9 +53,7 @@ async function checkDoctor(url: string, mode: 0 | 1) {
   }
   if (mode === 1) return openAddress(url)
   if (doctorId) return openPage('/pages/heartCareExpert/index', { type: 1 })
-  const isMember = await turnsOutMember()
-  if (!page.isOnTop()) return
-  return isMember ? openCare(url) : toast('暂不能使用心理关怀')
+  return (await turnsOutMember()) ? openCare(url) : toast('暂不能使用心理关怀')
 }
 
 function openQuestionnaires() {

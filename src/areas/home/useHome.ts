@@ -2,14 +2,14 @@ import { shallowRef } from 'vue'
 import { CallError, dataOf, orNothing, rowsOf, wordless, type Reply, type RowsData } from '@/common/http'
 import { pause } from '@/common/pause'
 import {
-  hideLoading,
+  askedHere,
+  during,
   locate,
   mayLocate,
   onButton,
   onPullDown,
   onShow,
   openPage,
-  showLoading,
   storage,
   toast,
   usePage,
@@ -24,7 +24,7 @@ export const rowsOrNothing = async <Row>(call: Promise<Reply<RowsData<Row>>>) =>
   (await orNothing(rowsOf(call, wordless)))?.rows
 
 /** Code that doesn't come through the network is told of like a call that doesn't. */
-export const loadActions = () => import('./actions').catch(() => Promise.reject(new CallError('failed')))
+export const loadActions = () => askedHere(import('./actions')).catch(() => Promise.reject(new CallError('failed')))
 
 async function fetchBanners(isEarly: boolean) {
   const channels = (await rowsOrNothing(queryHomeChannels())) ?? []
@@ -65,22 +65,16 @@ export function useHome({ isEarly = false } = {}) {
   /** Finds the district for the title bar and for the dating pages. */
   async function findDistrict({ quiet = false } = {}) {
     const found = locate()
-    if (!quiet) {
-      showLoading('定位中...')
-      // Satellites and maps may take long: nobody has to wait for them.
-      await Promise.race([found, pause(5000)])
-      if (page.isOnTop()) hideLoading()
-    }
+    // Satellites and maps may take long: nobody has to wait for them.
+    if (!quiet) await during('定位中...', Promise.race([found, pause(5000)]))
     const district = (await found)?.district
     if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
-    else if (!quiet && page.isOnTop()) toast('定位失败，请检查网络!')
+    else if (!quiet) toast('定位失败，请检查网络!')
     useHunlian().quyu = district ?? ''
   }
 
   async function openNotices() {
-    if (!noticeChannel) showLoading()
-    const cateid = noticeChannel ?? (await findNotices())
-    if (!page.isOnTop()) return
+    const cateid = noticeChannel ?? (await during(undefined, findNotices))
     if (cateid) return openPage('/pages/care/index', { title: '通知公告', cateid })
     toast('网络开小差了，请检查您的网络状态！')
   }

@@ -95,8 +95,10 @@ test.each([
   let answer = (_: Response) => {}
   vi.stubGlobal('fetch', () => new Promise<Response>(resolve => (answer = resolve)))
   questions.value.forEach(question => question.answer(false))
-  const entering = memberGate('menu')
+  const enter = async () => void ((await memberGate('menu')) && (await openPage('/pages/user/setting/setting')))
+  const entering = enter()
   await openPage('/pages/cs/cs', { status })
   answer(Response.json({ code: 0, data: { status } }))
-  expect([await entering, questions.value]).toEqual([false, []])
+  await entering
+  expect([topPage.value!.path, questions.value]).toEqual(['/pages/cs/cs', []])
 })

@@ -1,7 +1,8 @@
 import { ref, watch, type Ref } from 'vue'
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/oneTap'
-import { openPage, storage, toast, openAddress, type OpenPage, topPage } from '@/kit'
+import { pause } from '@/common/pause'
+import { openAddress, openPage, storage, toast, type OpenPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
 import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
 import { checkLawyer, registerLawUser } from '@/services/law'
@@ -12,12 +13,8 @@ import { rowsOrNothing } from '../useHome'
 
 /** Ways from a home into the union's services: the member, the lawyer and the counsellor have ways of their own. */
 
-/** Not a number when no answer came, or when nobody waits for it any more. */
-async function codeOf(call: Promise<{ code: number | string }>) {
-  const page = topPage.value!
-  const answer = await orNothing(call)
-  return page.isOnTop() ? Number(answer?.code) : NaN
-}
+/** Not a number when no answer came. */
+const codeOf = async (call: Promise<{ code: number | string }>) => Number((await orNothing(call))?.code)
 const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
 
 const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
@@ -27,8 +24,8 @@ export async function menun1({ url }: { url?: string }) {
   if (url !== letterPage || isKnownMember()) return openAddress(url)
   if (!storage.get('token')) {
     showToast('请先登录!')
-    const page = topPage.value
-    setTimeout(() => page?.isOnTop() && openPage(loginPage), 1500)
+    await pause(1500)
+    await openPage(loginPage)
   } else if (await memberGate('letter')) await openAddress(url)
 }
 
@@ -63,10 +60,8 @@ const open_heartCare_client = () =>
   )
 
 export async function heartCare() {
-  const page = topPage.value!
   if ((await codeOf(registerCareUser())) !== 0) return
   const answer = await orNothing(checkDoctor())
-  if (!page.isOnTop()) return
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
   if (!answer?.isOk || !answer.data?.doctorId) return
   storage.set('doctorId', answer.data.doctorId)
