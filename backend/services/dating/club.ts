@@ -1,7 +1,9 @@
 import type { Mood, Notice, SpouseStandard, StoredPhoto } from '../../../src/services/dating'
 import { Certification, Friendship, ShownName } from '../../../src/services/dating/codes'
+import { FrameKind } from '../../../src/services/messages/codes'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
+import { centreOf } from '../messages'
 
 type Place = `${'live' | 'work'}${'Province' | 'City' | 'Area'}`
 type Stated = 'nickname' | 'headImg' | 'coverImg' | 'census' | 'salary' | 'zqxt' | 'title' | Place
@@ -100,7 +102,7 @@ export const shownName = ({ person, statement }: Account) =>
   (statement.showNameFlag === ShownName.name ? person.realName : statement.nickname) ?? ''
 
 /** A block hides each of the two from the other. */
-const areApart = (one: Account, other: Account) => one.blocks.has(other) || other.blocks.has(one)
+export const areApart = (one: Account, other: Account) => one.blocks.has(other) || other.blocks.has(one)
 
 /** The tables that both generations of the dating service work on. */
 export class Club {
@@ -153,6 +155,9 @@ export class Club {
     one.blocks.add(other)
     one.follows.delete(other)
     other.follows.delete(one)
+    // Neither can open their talk any more, so nothing in it may count as news.
+    const between = [one.person.id, other.person.id] satisfies [string, string]
+    for (const id of between) centreOf(this.town).history.markRead(id, { mtype: FrameKind.dating, between })
   }
 
   /** Without a sender the notice is the service's own. */

@@ -85,14 +85,22 @@ test('nobody acts or looks in the name of another, or before being certified', a
 })
 
 test('a block ends follows and writing both ways, until it is lifted', async () => {
-  const { member } = openClub()
+  const { town, member } = openClub()
   const [her, him] = [member(2046), member(2701)]
+  him.write(her.id)
+  await her.legacy('/user/fllow', { fllow_userId: him.id, action: 'fllow' })
   await her.call('user/addBlack', { fllowUserId: him.id })
   expect([him.write(her.id), her.write(him.id)]).toEqual([403, 403])
   expect((await him.call('user/checkBlack', { fllowUserId: her.id })).msg).toBe('对方已将您加入黑名单')
   expect(await him.legacy('/user/fllow', { fllow_userId: her.id, action: 'fllow' })).toMatchObject({ flag: false })
   expect(JSON.stringify(await him.call('user/appRecommendedPage', { size: 50 }))).not.toContain(her.id)
-  expect(JSON.stringify(await her.call('msg/contactListBase'))).not.toContain(him.id)
+  for (const [reader, other] of [
+    [her, him],
+    [him, her],
+  ])
+    for (const list of ['msg/contactListBase', 'msg/queryPage'])
+      expect(JSON.stringify(await reader.call(list))).not.toContain(other.id)
+  expect(centreOf(town).history.unreadOf(her.id, { mtype: 70, between: [her.id, him.id] })).toEqual([])
 
   await her.call('user/removeBlack', { fllowUserId: him.id })
   expect(him.write(her.id)).toBe(200)

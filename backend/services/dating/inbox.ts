@@ -1,8 +1,8 @@
-import type { Conversation } from '../../../src/services/dating'
+import type { Conversation, Notice } from '../../../src/services/dating'
 import { PhoneLine, WxLine } from '../../../src/services/dating/codes'
 import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import { body, centreOf, contentOf } from '../messages'
-import { shownName, type Account } from './club'
+import { areApart, shownName, type Account } from './club'
 import { pageBy, type Desk } from './operations'
 import { sexCodeOf } from './views'
 
@@ -48,7 +48,7 @@ export function inbox({ club, current }: Desk) {
     const conversations = centre.history.contactsOf(me.person.id, FrameKind.dating).flatMap((talk): Conversation[] => {
       const { fid, tid, created, readCountNot, lastMsg } = talk
       const other = club.accounts.get(fid === me.person.id ? tid : fid)
-      if (!other || me.blocks.has(other)) return []
+      if (!other || areApart(me, other)) return []
       const { headImg } = other.statement
       const who = { id: other.person.id, showName: shownName(other), headImg, sex: sexCodeOf(other) }
       return [{ ...who, fid, tid, created, readCountNot, lastMsg }]
@@ -56,5 +56,16 @@ export function inbox({ club, current }: Desk) {
     return pageBy(conversations, fields)
   })
 
-  current('msg/queryPage', (me, fields) => ({ records: pageBy(me.notices, fields) }))
+  current('msg/queryPage', (me, fields) => {
+    const isHidden = ({ msg_from }: Notice) => {
+      const sender = club.accounts.get(msg_from)
+      return !!sender && areApart(me, sender)
+    }
+    return {
+      records: pageBy(
+        me.notices.filter(notice => !isHidden(notice)),
+        fields,
+      ),
+    }
+  })
 }
