@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { home, pick, picture, sentTo } from './datingSteps'
-import { arrives, button, field, row, shown, shows, stored, tap } from './steps'
+import { arrives, button, field, pickFiles, row, shown, shows, stored, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -87,6 +87,11 @@ test('a change request locks the form, and takes effect when it is accepted', as
   await tap(page, /宁宁老师/)
   await tap(page, /^2\. /)
   await shows(page, '请先选择第一个!')
+  // The photo is gone, though the answer is lost.
+  await page.route('**/user/delUserPhoto', async route => {
+    await route.fetch()
+    await route.abort()
+  })
   await tap(page, '删除第2张图片')
   await shows(page, '删除成功!')
   await page.getByPlaceholder('请输入昵称').fill('宁宁')
@@ -135,6 +140,31 @@ test('who has withdrawn may still look at members', async () => {
   await button(page, '聊天').waitFor()
 })
 
+test('who taps before their detail has arrived is led by it all the same', async () => {
+  let arrive = () => {}
+  const arrival = new Promise<void>(done => (arrive = done))
+  const before = (page: Page) => page.route('**/user/userDetail', route => arrival.then(() => route.continue()))
+  const page = await phone({ as: '13800002816', path: home, before })
+  for (const name of ['我的', '更改交友状态']) await tap(page, name)
+  arrive()
+  await arrives(page, '/pages/hunlian/status/status')
+  expect(await field(page, '牵手成功').isDisabled()).toBe(true)
+})
+
+test('the frame over a narrow picture can be moved', async () => {
+  const page = await phone({ as: '13800002046', path: '/pages/hunlian/wdzl/wdzl' })
+  const narrow = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="100" height="1000" />')
+  await pickFiles(page, '上传头像', { name: 'narrow.svg', mimeType: 'image/svg+xml', buffer: narrow })
+  const frame = page.getByRole('group', { name: /^选框/ })
+  const place = async () => (await frame.boundingBox())!
+  await frame.waitFor()
+  const { x, y, width, height } = await place()
+  await page.mouse.move(x + width / 2, y + height / 2)
+  await page.mouse.down()
+  await page.mouse.move(x + width / 2, y + height / 2 + 90)
+  expect((await place()).y).toBeCloseTo(y + 90)
+})
+
 test('a profile that did not arrive is asked for again by a tap', async () => {
   const before = (page: Page) => page.route('**/user/userDetail', route => route.abort())
   const page = await phone({ as: '13800002046', path: home, before })
@@ -176,6 +206,11 @@ test('a mode pages on through the first generation, and a refused follow gives t
   await shows(page, '关注会员，积分+1')
   await tap(page, '我关注')
   await expect.poll(() => members(page).first().textContent()).toContain('一川烟草')
+  await openOf(page, '一川烟草').click()
+  await tap(page, '已关注')
+  await shows(page, '取消关注成功')
+  await page.goBack()
+  await expect.poll(() => member(page, '一川烟草').count()).toBe(0)
 })
 
 test('conversations show what is unread, and a swipe blocks', async () => {
@@ -192,8 +227,11 @@ test('conversations show what is unread, and a swipe blocks', async () => {
       touchPoints: [{ x: x + width * share, y: y + 30 }],
     })
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  const recommended = page.locator('.tuijian', { hasText: (await talk.locator('strong').textContent())! })
+  expect(await recommended.count()).toBe(1)
   await talk.getByRole('button', { name: '拉黑' }).click()
   await talk.waitFor({ state: 'detached' })
+  await recommended.waitFor({ state: 'detached' })
   await tap(page, '通知')
   await shows(page, '您的单身认证已通过')
 })

@@ -180,8 +180,15 @@ test.for([
   await expect.poll(() => buttons.count()).toBe(before - 1)
 })
 
-test('the letter bar leads to a contact, and the contact to the chat', async () => {
-  const page = await open('u2046', 'txl/txl', { height: 500 })
+test('the letter bar leads through a long book to a contact, and the contact to the chat', async () => {
+  const strangers = Array.from({ length: 20 }, (_, index) => ({ userId: `stranger${index}`, name: '陌生人' }))
+  const before = (page: Page) =>
+    page.route('**/user/userContactList', async route => {
+      const json = await (await route.fetch()).json()
+      json.data.unshift(...[...'0123456789'].map(letter => ({ letter, data: strangers })))
+      await route.fulfill({ json })
+    })
+  const page = await open('u2046', 'txl/txl', { height: 500, before })
   await tap(page, 'D')
   const top = async (selector: string) => (await shown(page).locator(selector).boundingBox())!.y
   await expect.poll(async () => (await top('[data-letter=D]')) - (await top('.page-body'))).toBeCloseTo(0, -1)
@@ -275,6 +282,18 @@ test('a spouse chosen before the recorded one has arrived stays', async () => {
   await question!.fulfill({ json: { code: 200, data: { marriedDetails, marriedPic: '/static/zxsp.jpg' } } })
   await shown(page).locator('img[src="/static/zxsp.jpg"]').waitFor()
   await button(page, '已婚对象 子昂爱爬山').waitFor()
+})
+
+test('a marriage is not sent before it is known what is recorded of it', async () => {
+  const before = (page: Page) => page.route('**/user/queryMakingFriendsStatus', route => route.abort())
+  const page = await open('u2816', 'status/status?status=3', { before })
+  const changes = sentTo(page, 'user/setUserMakeFriendStatus')
+  const asked = page.waitForEvent('requestfailed', request => request.url().endsWith('queryMakingFriendsStatus'))
+  await Promise.all([asked, tap(page, '提交')])
+  await page.unroute('**/user/queryMakingFriendsStatus')
+  await tap(page, '提交')
+  await shows(page, '修改成功!')
+  expect(changes).toMatchObject([{ objectUserId: 'u2716' }])
 })
 
 test('a mood is published and commented on, and a report counts only when it has arrived', async () => {

@@ -2,7 +2,7 @@ import { accepted, type Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import type { MemberRow } from '@/common/mappers'
 import { isSame } from '@/common/texts'
-import { hideLoading, showLoading, toast } from '@/kit'
+import { during, toast } from '@/kit'
 import { mayFollow } from './gates'
 
 interface FollowWay {
@@ -19,18 +19,15 @@ export function markFollowed(rows: MemberRow[] | undefined, userId: string, isFo
 
 /** A tap on a row's heart. It changes at once, and changes back when the service says no. */
 export const toggleFollow = (row: MemberRow, rows: MemberRow[] | undefined, way: FollowWay) =>
-  $fd.hold('clickfollow', async () => {
+  $fd.hold(`clickfollow ${row.userId}`, async () => {
     const follows = row.has_fllow !== 1
     if (!(await mayFollow({ refusesMarried: follows && !!way.refusesMarried }))) return
     markFollowed(rows, row.userId, follows)
-    showLoading('执行中...')
     try {
-      await accepted((follows ? way.follow : way.unfollow)(row.userId))
+      await during('执行中...', accepted((follows ? way.follow : way.unfollow)(row.userId)))
     } catch (reason) {
       markFollowed(rows, row.userId, !follows)
       throw reason
-    } finally {
-      hideLoading()
     }
     toast(follows ? '关注成功' : '取消关注成功')
     if (follows) void way.onFollowed?.()

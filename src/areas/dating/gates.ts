@@ -1,7 +1,7 @@
 import { accepted, answered } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { pause } from '@/common/pause'
-import { ask, hideLoading, openPage, showLoading, toast, topPage, usePage, type OpenPage } from '@/kit'
+import { ask, during, openPage, toast, type PagePath } from '@/kit'
 import { Certification, Friendship, queryLegacyDetail } from '@/services/dating'
 import { loginPage } from '@/session/access'
 import { useHunlian } from '@/store/hunlian'
@@ -56,39 +56,36 @@ const gates = {
   },
 } satisfies Record<string, Gate>
 
-/** Says why, and leads on once that has been read, unless the user has gone elsewhere. */
-async function sendOn(page: OpenPage, text: string, delay: number, open: () => unknown) {
+/** Says why, and leads on once that has been read. */
+async function sendOn(text: string, delay: number, path: PagePath, query?: { status: number }) {
   toast(text)
   await pause(delay)
-  if (page.isOnTop()) await open()
+  await openPage(path, query)
 }
+
+export const sendToLogin = (text: string, delay: number) => sendOn(text, delay, loginPage)
 
 async function certificationFor({ trustsStore, asksLegacy }: Gate) {
   if (trustsStore && useHunlian().states === Certification.certified) return Certification.certified
-  showLoading('执行中......')
-  try {
+  return during('执行中......', async () => {
     if (asksLegacy) return Number((await accepted(queryLegacyDetail())).userDetailInfo.authentication_status)
     return Number((await answered(fetchOwnDetail())).tsUserDetailD.authenticationStatus)
-  } finally {
-    hideLoading()
-  }
+  })
 }
 
 /** Gives a function that runs what only certified members may do, and shows everybody else their way there. */
-export function useGate(name: keyof typeof gates) {
-  const page = usePage()
+export function gateOf(name: keyof typeof gates) {
   const gate: Gate = gates[name]
   const { key, texts, delay } = gate
   return (pass: () => unknown) =>
     $fd.hold(key, async () => {
-      if (!useUser().token) return sendOn(page, '请先登录！', gate.trustsStore ? 100 : delay, () => openPage(loginPage))
+      if (!useUser().token) return sendToLogin('请先登录！', gate.trustsStore ? 100 : delay)
       const status = await certificationFor(gate)
-      if (!page.isOnTop()) return
       if (status === Certification.inReview) return toast(texts.inReview)
       if (status === Certification.rejected)
-        return sendOn(page, texts.rejected, delay, () => openPage('/pages/hunlian/shenghe2/shenghe2', { status }))
+        return sendOn(texts.rejected, delay, '/pages/hunlian/shenghe2/shenghe2', { status })
       if (status === Certification.none || (gate.needsCertified && status !== Certification.certified))
-        return sendOn(page, texts.none, delay, () => openPage('/pages/hunlian/dsrz/dsrz'))
+        return sendOn(texts.none, delay, '/pages/hunlian/dsrz/dsrz')
       return pass()
     })
 }
@@ -97,9 +94,7 @@ export const openMember = (userid: string) => openPage('/pages/hunlian/xiangqina
 
 /** Whether the user may follow somebody, or stop following them. If not, they have been told why. */
 export async function mayFollow({ refusesMarried = true } = {}) {
-  const page = topPage.value
-  const { states, nickname, status_status } = await ownAccount()
-  if (page !== topPage.value) return false
+  const { states, nickname, status_status } = await during('执行中...', ownAccount())
   if (!useUser().token) {
     toast('请先登录！')
     await openPage(loginPage)
@@ -110,9 +105,4 @@ export async function mayFollow({ refusesMarried = true } = {}) {
   } else if (refusesMarried && status_status === Friendship.married) toast('抱歉！您是已婚用户，无法关注他人!')
   else return true
   return false
-}
-
-export function useWayToLogin() {
-  const page = usePage()
-  return (text: string, delay: number) => sendOn(page, text, delay, () => openPage(loginPage))
 }

@@ -1,4 +1,4 @@
-import { CallError, dataOf, orNothing } from '@/common/http'
+import { CallError, dataOf } from '@/common/http'
 import { storage } from '@/kit'
 import { queryOwnDetail } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
@@ -24,9 +24,9 @@ export async function fetchOwnDetail() {
   return detail
 }
 
-/** The store, filled: the dating home does that, but a reload on another page empties it. */
+/** The store once it is filled: the dating home does that, but slowly perhaps, and a reload on another page empties it. */
 export async function ownAccount() {
   const hunlian = useHunlian()
-  if (hunlian.states === '' && useUser().token) await orNothing(fetchOwnDetail())
+  if (hunlian.states === '' && useUser().token) await fetchOwnDetail()
   return hunlian
 }

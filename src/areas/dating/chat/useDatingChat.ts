@@ -43,7 +43,7 @@ export function useDatingChat(tid: string) {
   /** Without a WeChat id the user is shown where to set one. */
   async function hasDetail({ key }: Exchange) {
     if (key === 'phone') return true
-    await ownAccount()
+    if (!storage.get(key)) await ownAccount()
     if (storage.get(key)) return true
     const wantsTo = await ask({ title: '提示', text: '您还未设置微信号，是否前往设置微信号?' })
     if (wantsTo) await openPage('/pages/hunlian/wxh/wxh')

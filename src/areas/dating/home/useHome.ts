@@ -31,7 +31,7 @@ export function useOwnDetail() {
     if (registration && !registration.isOk) return
     void refreshDetail()
     const check = registration && (await orNothing(checkUserInfo()))
-    if (check?.code === '501' && page.isOnTop()) await askToCertifyAgain()
+    if (check?.code === '501') await askToCertifyAgain()
   }
 
   if (useUser().token) void register()

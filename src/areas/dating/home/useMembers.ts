@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { rowsOf } from '@/common/http'
+import { orNothing, rowsOf } from '@/common/http'
 import { $M, type MemberRow } from '@/common/mappers'
 import { pause } from '@/common/pause'
 import type { RowsPage } from '@/components/list/usePagedList'
@@ -21,13 +21,15 @@ import { agesNear } from '../search/conditions'
 
 export const Mode = { usual: 0, age: 1, interests: 2, starSign: 3, custom: 4 }
 const [recommended, fans] = [0, 1]
+export const followed = 2
 /** Gives a first visit's registration the time to arrive. */
 const headStart = 500
 
 async function specialQueryOf(mode: number): Promise<SpecialQuery> {
   if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: SearchBy.interests }
   if (mode === Mode.starSign) return { xingzuo: '呵呵', searchType: SearchBy.starSign }
-  const { beginAge, endAge } = agesNear(birthOf((await ownAccount()).id_card)?.age, storage.get('agexj'))
+  const account = await orNothing(ownAccount())
+  const { beginAge, endAge } = agesNear(birthOf(account?.id_card)?.age, storage.get('agexj'))
   return { beginAge: String(beginAge), endAge: String(endAge), searchType: SearchBy.age }
 }
 

@@ -25,7 +25,7 @@ export function useMember(id: string) {
   }
 
   const startFollowing = () =>
-    $fd.hold('clickfollow', async () => {
+    $fd.hold(`clickfollow ${id}`, async () => {
       if (!(await mayFollow())) return
       await accepted(follow(id), { refusal: ({ msg }) => msg || '暂无信息反馈!', ms: 4000 })
       showToast('关注成功')
@@ -34,14 +34,18 @@ export function useMember(id: string) {
       isact.emit({ data: 1, id })
     })
 
-  /** Either generation of the service may hold the follow, so both are told. */
+  function tellUnfollowed() {
+    showToast('取消关注成功')
+    changes.value++
+  }
+
   const stopFollowing = () =>
-    $fd.hold('clickfollow', async () => {
-      const current = dataOf(unfollow(id)).then(() => isact.emit({ data: 2, id }))
-      const outcomes = await Promise.allSettled([current, dataOf(unfollowLegacy(id))])
-      if (outcomes.every(({ status }) => status === 'rejected')) return answered(current)
-      showToast('取消关注成功')
-      changes.value++
+    $fd.hold(`clickfollow ${id}`, async () => {
+      // The first generation of the service may hold the follow, too. Nobody waits for it.
+      void orNothing(dataOf(unfollowLegacy(id)).then(tellUnfollowed))
+      await accepted(unfollow(id))
+      tellUnfollowed()
+      isact.emit({ data: 2, id })
     })
 
   return { load, changes, followFlag, startFollowing, stopFollowing }

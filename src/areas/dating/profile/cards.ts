@@ -1,10 +1,11 @@
 import { h, type Component, type FunctionalComponent } from 'vue'
-import { accepted } from '@/common/http'
+import { accepted, dataOf, isInDoubt, orNothing } from '@/common/http'
+import { isSame } from '@/common/texts'
 import { homeRegion, regions } from '@/components/form/regions'
 import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormCard, FormRow } from '@/components/form/rows'
 import { toast } from '@/kit'
-import { removePhoto, type Hobby } from '@/services/dating'
+import { queryOwnDetail, removePhoto, type Hobby } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { hunlianDicts, maritalOptions, optionsOf } from '../dictionaries'
 import { mostPhotos } from '../photos'
@@ -31,7 +32,15 @@ function withProps(component: Component, props: object): FunctionalComponent {
 /** A stored photo is deleted at once, whether or not the form is sent. */
 async function remove({ id }: Picture) {
   if (!id) return
-  await accepted(removePhoto(id))
+  try {
+    await accepted(removePhoto(id))
+  } catch (reason) {
+    if (!isInDoubt(reason)) throw reason
+    // A photo that is gone would come back with the next change. Where nobody can tell, it isn't sent along either.
+    const detail = await orNothing(dataOf(queryOwnDetail()))
+    if (!detail) return
+    if (detail.userPhotos?.some(photo => isSame(photo.id, id))) throw reason
+  }
   toast('删除成功!', { success: true })
 }
 
