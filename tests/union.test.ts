@@ -76,15 +76,17 @@ test.for([
 
 test('a letter is refused, mended, sent again and answered', async () => {
   const page = await phone({ as: '13800002014', path: '/pages/user/wodexinxiang/wodexinxiang' })
+  // The writer's name doesn't come at once, and the first tap waits for it.
+  await page.route('**/queryMembershipStatus4app', route => route.abort(), { times: 1 })
   await tap(page, '写信')
-  await shows(page, '高志强')
+  await shows(page, '网络开小差了')
   await fill(page, { 内容: '\u{1F600}' })
   await tap(page, '确认提交')
   await page.locator('.toast', { hasText: '不允许有特殊字符' }).waitFor()
   await fill(page, { 信件标题: '社区食堂', 内容: '太远了' })
   const sent = await tapThrice(page, '确认提交', 'addLetter')
   await button(page, /待审核.*社区食堂/).waitFor()
-  expect(sent).toHaveLength(1)
+  expect(sent).toMatchObject([{ userName: '高志强' }])
 
   app.town.settle()
   await tap(page, /社区食堂/)
@@ -100,6 +102,22 @@ test('a letter is refused, mended, sent again and answered', async () => {
   app.town.settle()
   await tap(page, /社区食堂/)
   await shows(page, '来信已收悉')
+})
+
+test('a mended letter whose answer was lost stands as sent, and is not sent again unseen', async () => {
+  const page = await phone({ as: '13800002046', path: '/pages/user/wodexinxiang/wodexinxiang' })
+  await tap(page, /已拒绝.*体检/)
+  await tap(page, '修改信件')
+  await page.route('**/updateLetterBox', route => route.fetch().then(() => route.abort()))
+  await fill(page, { 内容: '想问一下今年的职工体检安排在几月。' })
+  for (let tries = 0; tries < 2; tries++) {
+    await tap(page, '确认提交')
+    await tap(page, '稍后再看')
+  }
+  await tap(page, '返回')
+  await tap(page, '离开')
+  await shows(page, '待审核')
+  await shows(page, '安排在几月')
 })
 
 test("a committee member's proposal is filed, found and handled", async () => {
@@ -155,10 +173,14 @@ test('a set-up draft keeps its own union name, is submitted and revoked', async 
   await tap(page, /^撤\s销$/)
   await tap(page, '是')
   await arrives(page, '/pages/union/apply/editUnionApply')
-  await tap(page, '返回')
-  await button(page, /^编\s辑$/).waitFor()
-  await tap(page, '返回')
-  await shows(page, '已撤销')
+  await tap(page, /^提\s交$/)
+  await shows(page, '待审核')
+
+  app.town.settle()
+  await tap(page, '撤销')
+  await tap(page, '是')
+  await shows(page, '无法撤销')
+  await shows(page, '已通过')
 })
 
 test('a legal-person application goes out with the right SMS code only', async () => {

@@ -59,7 +59,7 @@ export const samples: Samples = {
   '/pages/union/apply/addUnionApply': member,
 
   '/pages/form/woyaoxiexin/woyaoxiexin': showing('咨询'),
-  '/pages/form/woyaoxiexin/woyaoxiexin1': showing('咨询'),
+  '/pages/form/woyaoxiexin/woyaoxiexin1': showing('林小满'),
   '/pages/user/wodexinxiang/wodexinxiang': showing('夜班休息室'),
   '/pages/user/wodexinxiang/wodexinxiang1': showing('夜班休息室'),
   '/pages/fuwu/zhuxixinxiang/zhuxixinxiang': showing('爱心驿站'),
