@@ -61,19 +61,26 @@ function numbersFrom(seed: number) {
   }
 }
 
-const steps: Record<string, () => unknown> = {
-  'opens a form': () => openPage(formPage),
-  'opens another page': () => openPage(recordsPage),
-  sends: () => submits.get(present.value!.key)?.(),
-  'sends twice': () => (steps.sends!(), steps.sends!()),
-  'goes back': () => present.value!.back(),
-  'goes back in the browser': () => present.value!.depth && history.back(),
-  'says yes': () => questions.value[0]?.answer(true),
-  'says no': () => questions.value[0]?.answer(false),
-  'is stored': () => answers.shift()?.('stored'),
-  'is refused': () => answers.shift()?.('refused'),
-  'is lost': () => answers.shift()?.('lost'),
-}
+const send = () => submits.get(present.value!.key)?.()
+const isForm = () => present.value!.path === formPage
+const isAsked = () => questions.value.length > 0
+const isFree = () => !isAsked() && !shownLoading.value
+const isAwaited = () => answers.length > 0
+
+/** What the user or the service may do, and when. */
+const steps: [name: string, mayBe: () => boolean, act: () => unknown][] = [
+  ['opens a form', () => isFree() && !isForm(), () => openPage(formPage)],
+  ['opens another page', isFree, () => openPage(recordsPage)],
+  ['sends', () => isFree() && isForm(), send],
+  ['sends twice', () => isFree() && isForm(), () => (send(), send())],
+  ['goes back', () => present.value!.depth > 0, () => present.value!.back()],
+  ['goes back in the browser', () => present.value!.depth > 0, () => history.back()],
+  ['says yes', isAsked, () => questions.value[0]!.answer(true)],
+  ['says no', isAsked, () => questions.value[0]!.answer(false)],
+  ['is stored', isAwaited, () => answers.shift()!('stored')],
+  ['is refused', isAwaited, () => answers.shift()!('refused')],
+  ['is lost', isAwaited, () => answers.shift()!('lost')],
+]
 
 /** What must never be, whatever came at the same time. */
 function faults() {
@@ -114,9 +121,10 @@ test('whatever comes at the same time, a record is stored once and every page ca
     const draw = numbersFrom(seed)
     const walk: string[] = []
     while (walk.length < 12) {
-      const step = Object.keys(steps)[draw(Object.keys(steps).length)]!
+      const possible = steps.filter(([, mayBe]) => mayBe())
+      const [step, , act] = possible[draw(possible.length)]!
       walk.push(step)
-      void steps[step]!()
+      void act()
       await rest(draw(2) * draw(8))
     }
     await rest(8)
