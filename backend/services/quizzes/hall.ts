@@ -23,8 +23,9 @@ export function answerStatusOf(activity: Activity, entry: Entry) {
   return attemptsLeft(activity, entry) ? AnswerStatus.none : AnswerStatus.completed
 }
 
-/** A phone may have been asleep or without a network, so a paper begun in time has an hour's grace. Then results stand. */
-const isTooLate = ({ closes, minutes = 0 }: Activity) => Date.now() > closes + (minutes + 60) * 60_000
+/** Only the clock of a questionnaire may run on after the end, and its paper needs a moment to arrive. */
+const isTooLate = ({ type, closes, minutes = 60 }: Activity) =>
+  Date.now() > closes + (type === QuizKind.questionnaire ? (minutes + 1) * 60_000 : 0)
 
 export function close(activity: Activity, entry: Entry, attempt: Attempt) {
   attempt.ended = Date.now()
@@ -59,14 +60,14 @@ export class Hall {
     return { person, activity, entry: this.entryOf(activity, person) }
   }
 
-  /** Hands out a paper. Whoever was cut off starts again, with the same questions. */
+  /** Hands out a paper. Whoever was cut off starts again, with the same questions; the answers sent by then still count. */
   begin(call: Call, type: QuizKind) {
     const { person, activity, entry } = this.find(call, type)
     if (!call.get('town').members.membershipOf(person)) throw refusal(call, '本市工会会员才能参加')
     if (statusOf(activity) !== QuizStatus.open)
       throw refusal(call, statusOf(activity) === QuizStatus.early ? '活动还没有开始' : '活动已经结束')
     if (!attemptsLeft(activity, entry)) throw refusal(call, '您的作答次数已用完')
-    entry.open = { paper: entry.open?.paper ?? drawPaper(activity), answers: new Map(), began: Date.now() }
+    entry.open = { paper: drawPaper(activity), answers: new Map(), ...entry.open, began: Date.now() }
     return { activity, attempt: entry.open }
   }
 

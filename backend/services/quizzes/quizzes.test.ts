@@ -25,6 +25,7 @@ async function member(phone = '13800002007') {
   }
 }
 
+const questionnaires = '/tbAnswer/api/questionnaire'
 const options = (id: string, ...numbers: number[]) => numbers.map(number => ({ itemId: `${id}-${number}` }))
 const chose = (id: string, ...numbers: number[]) => ({ id, tbItem: options(id, ...numbers) })
 const typed = (id: string, ...texts: string[]) => ({ id, tbItem: texts.map(itemName => ({ itemName })) })
@@ -132,11 +133,26 @@ test('a ballot counts within its limits only, and a daily vote once a day', asyn
 })
 
 test.for([
-  [30, 0],
-  [180, 1],
-])('a ballot begun in time that arrives %i minutes after the end is answered with %i', async ([minutes, code]) => {
-  const { post, listed } = await member()
-  await post('/tbVote/qryTbVote', { tbQaId: '3001' })
-  vi.setSystemTime(new Date((await listed('3001'))!.timingStop).getTime() + minutes * 60_000)
-  expect(await post('/takeAnExam/submitTaskVote', { tbQaId: '3001', tbVote: [] })).toMatchObject({ code })
+  ['vote', -1, 0, '3001', '/tbVote/qryTbVote', '/takeAnExam/submitTaskVote'],
+  ['vote', 1, 1, '3001', '/tbVote/qryTbVote', '/takeAnExam/submitTaskVote'],
+  ['exam', 1, 1, '1001', '/takeAnExam/qryExamListByQaId', '/takeAnExam/submitTaskAnwer'],
+  ['questionnaire', 1200, 0, '2001', `${questionnaires}/qryExamListByQaId`, `${questionnaires}/userAnswerAdd`],
+  ['questionnaire', 1300, 1, '2001', `${questionnaires}/qryExamListByQaId`, `${questionnaires}/userAnswerAdd`],
+] as const)(
+  'a %s that arrives %i s after the end is answered with %i',
+  async ([, seconds, code, tbQaId, ask, handIn]) => {
+    const { post, listed } = await member()
+    await post(ask, { tbQaId })
+    vi.setSystemTime(new Date((await listed(tbQaId))!.timingStop).getTime() + seconds * 1000)
+    expect(await post(handIn, { tbQaId, actType: '2' })).toMatchObject({ code })
+  },
+)
+
+test('answers that one phone has sent by themselves count, though another opens the same paper', async () => {
+  const { paper, handIn, score, post } = await member()
+  await paper('1002')
+  await post('/takeAnExam/submitTaskAnwer', { tbQaId: '1002', actType: '1', tbQaExamQuestion: [chose('1002-1', 3)] })
+  await paper('1002')
+  await handIn('1002')
+  expect(await score('1002')).toMatchObject({ rightExamCount: 1 })
 })
