@@ -18,10 +18,15 @@ const plainAttributes = [
   'width',
 ]
 
+const formulaTags =
+  'math merror mfrac mi mmultiscripts mn mo mover mpadded mphantom mroot mrow ms mspace msqrt mstyle msub msubsup msup mtable mtd mtext mtr munder munderover'
+
 /** What an article needs. Colours and sizes are the app's own, so styles and classes stay out. */
 const allowed = {
   ALLOWED_TAGS: [
+    ...formulaTags.split(' '),
     'a',
+    'audio',
     'b',
     'blockquote',
     'br',
@@ -75,10 +80,21 @@ const allowed = {
   ALLOWED_URI_REGEXP: /^((https?:)?\/\/|tel:)/i,
   ALLOW_DATA_ATTR: false,
   ALLOW_ARIA_ATTR: false,
-  ADD_FORBID_CONTENTS: ['button', 'select', 'textarea'],
+  ADD_FORBID_CONTENTS: ['annotation', 'button', 'select', 'textarea'],
 }
 
+/** What a browser would show in a frame or by a plug-in. */
+const embedded = ['embed', 'iframe'].map(tag => `${tag}[src^=http]`).join()
+
 const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
+
+/** For a recording or a film that the article itself can't play. */
+export function linkTo(address: string) {
+  const link = document.createElement('a')
+  link.href = address
+  link.textContent = '打开音频或视频'
+  return link
+}
 
 /** Makes other people's HTML safe and ready to show. Its relative addresses lead to the content site. */
 export function cleanHtml(html: string) {
@@ -97,7 +113,8 @@ export function cleanHtml(html: string) {
     if (picture.getAttribute('src')) picture.setAttribute('loading', 'lazy')
     else picture.remove()
   }
-  for (const video of body.querySelectorAll('video'))
-    for (const name of ['controls', 'playsinline']) video.setAttribute(name, '')
+  for (const player of body.querySelectorAll('audio, video'))
+    for (const name of ['controls', 'playsinline']) player.setAttribute(name, '')
+  for (const frame of body.querySelectorAll(embedded)) frame.replaceWith(linkTo(frame.getAttribute('src')!))
   return purify.sanitize(body.innerHTML, allowed)
 }

@@ -1,5 +1,4 @@
-import { $fd } from '@/common/oneTap'
-import { hideLoading, openMap, position, showLoading, toast, topPage } from '@/kit'
+import { during, openMap, position, toast, topPage } from '@/kit'
 
 /** Degrees in gcj02, as the map's tiles must be. */
 export interface Point {
@@ -64,14 +63,11 @@ const streets = ['工人路', '建设路', '朝阳路', '滨河大道', '学府�
 export const addressAt = (place: number) => `${streets[place % streets.length]}${((place * 37) % 180) + 2}号`
 
 /** Hands a place to the phone's map, which needs the phone's own position for the way. */
-export function getLocation({ latitude, longitude, text, address }: Spot) {
-  const page = topPage.value!
-  return $fd.hold(`getLocation ${page.key}`, async () => {
-    showLoading('正在打开地图...')
-    const isLocated = await position()
-    if (!page.isOnTop()) return
-    if (!isLocated) return toast('请开启位置信息')
-    await openMap({ latitude, longitude, name: text, address })
-    if (page.isOnTop()) hideLoading()
-  })
+export async function getLocation({ latitude, longitude, text, address }: Spot) {
+  const page = topPage.value
+  const isLocated = await during('正在打开地图...', position())
+  // The map is another app: it would open over whatever the user has gone on to.
+  if (page !== topPage.value) return
+  if (isLocated) await openMap({ latitude, longitude, name: text, address })
+  else toast('请开启位置信息')
 }
