@@ -1,8 +1,8 @@
-import { onScopeDispose, reactive, ref } from 'vue'
+import { reactive, ref } from 'vue'
 import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
-import { tellUser } from '@/kit'
+import { tellUser, usePage } from '@/kit'
 import { addLotteryChance, lotteryPrize, PrizeKind, queryLottery, queryOwnRecords, TaskKind } from '@/services/lottery'
 import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
@@ -23,6 +23,7 @@ const listOf = <Row>(rows?: Row[]) => (Array.isArray(rows) ? rows.filter(Boolean
 
 /** One activity as all six games play it. The service picks the prize; a game only moves towards it. */
 export function useDraw(activityId: string) {
+  const page = usePage()
   const count = ref(0)
   const prizes = ref<LotteryPrize[]>([])
   const tasks = ref<LotteryTask[]>([])
@@ -32,8 +33,6 @@ export function useDraw(activityId: string) {
   const handover = useHandover({ activityId, onSaved: fetchRecords })
   /** The last draw or claim. What the service told of the chances before or during it is no longer true. */
   let change: Promise<unknown> | undefined
-  let isGone = false
-  onScopeDispose(() => (isGone = true))
 
   async function fetchDetail(): Promise<LotteryDetail> {
     const before = change
@@ -77,13 +76,13 @@ export function useDraw(activityId: string) {
     void fetchRecords()
     if (type === PrizeKind.nothing) return tellUser('很遗憾，这次您未能中奖', '')
     const isConfirmed = await tellUser(result.prizeName, '恭喜您抽中')
-    if (isConfirmed && !isGone && type !== PrizeKind.points && type !== PrizeKind.coupon) handover.openForResult(result)
+    if (isConfirmed && type !== PrizeKind.points && type !== PrizeKind.coupon) handover.openForResult(result)
   }
 
   async function run(game: Game) {
     await game.prepare?.()
     const reply = await answered(lotteryPrize(activityId, game.prizes ?? prizes.value))
-    if (isGone) return
+    if (!page.isOpen()) return
     if (reply.msg === '抽奖次数不够啦，请去完成任务' && !reply.isOk) {
       count.value = 0
       return tellNoChance()
