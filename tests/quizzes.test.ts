@@ -67,7 +67,7 @@ test('an exam of all six kinds outlives a hidden tab, a reload and a lost networ
   await type(page, '第1空', '5')
   await tap(page, '交卷')
   await shows(page, '您还有必答题没有回答')
-  await tap(page, '下一题')
+  // Which it leads to.
   await type(page, '第1空', '8')
   await sleep(page, 600)
   await clockShows(page, /0[34]:/)

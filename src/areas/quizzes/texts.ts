@@ -4,6 +4,8 @@ export const instantOf = (time = '') => new Date(time.replaceAll('-', '/')).getT
 /** A time without its seconds. */
 export const getStr = (time?: string | null) => time?.slice(0, -3) ?? ''
 
-export const withoutTags = (html?: string | null) => html?.replace(/<[^>]*>/g, '') ?? ''
+/** Without the tags that shape paragraphs and letters. Powers, pictures and formulas are part of what is said. */
+export const inOneLine = (html?: string | null) =>
+  html?.replace(/<(?!\/?(?:su[bp]|img|m[a-z]+|semantics|annotation)\b)[^>]*>/gi, '') ?? ''
 
 export const order_xx = ['A、', 'B、', 'C、', 'D、', 'E、', 'F、', 'G、']

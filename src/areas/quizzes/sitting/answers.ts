@@ -1,7 +1,7 @@
 import { isSame } from '@/common/texts'
 import { QuestionKind, type AnswerItem, type Numeric, type QuizAnswerEntry } from '@/services/quizzes'
 import type { QuizOption, QuizQuestion } from '@/services/quizzes'
-import { withoutTags } from '../texts'
+import { inOneLine } from '../texts'
 
 /** The ids of the chosen options in the order of choosing, or the text of each blank: null until it is typed into. */
 export type Values = (string | null)[]
@@ -24,14 +24,15 @@ export const toggled = (values: Values, id: string) =>
 
 export const isRequired = ({ isMust }: { isMust?: Numeric }) => Number(isMust) !== 1
 
-export const lacksRequired = (questions: { isMust?: Numeric }[], answers: Answers) =>
-  questions.some((question, position) => isRequired(question) && !valuesAt(answers, position).length)
+/** The place of the first required question without an answer, or -1. */
+export const firstMissing = (questions: { isMust?: Numeric }[], answers: Answers) =>
+  questions.findIndex((question, position) => isRequired(question) && !valuesAt(answers, position).length)
 
 export const requiredTest = (questions: QuizQuestion[], answers: Answers) =>
-  lacksRequired(questions, answers) ? '您还有必答题没有回答，请检查后答题并提交!' : undefined
+  firstMissing(questions, answers) >= 0 ? '您还有必答题没有回答，请检查后答题并提交!' : undefined
 
 /** The words around the blanks. */
-export const piecesOf = ({ title }: QuizQuestion) => withoutTags(title).split('____')
+export const piecesOf = ({ title }: QuizQuestion) => inOneLine(title).split('____')
 
 export function chosenItems(options: QuizOption[], values: Values, { withSort = false } = {}): AnswerItem[] {
   const chosen = values.flatMap(id => options.find(({ itemId }) => isSame(itemId, id)) ?? [])

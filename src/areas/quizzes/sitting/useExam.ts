@@ -61,7 +61,8 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
   const startMinutes = () => Math.floor((sitting.allowed ?? 0) / 60)
 
   function close(way: Way, timeLeft: number, tbQaExamQuestion: QuizAnswerEntry[]) {
-    const oddTime = way === 'clock' ? (startMinutes() - sitting.limit) * 60 : Math.max(timeLeft, 0)
+    const cut = sitting.limit && (startMinutes() - sitting.limit) * 60
+    const oddTime = way === 'clock' ? cut : Math.max(timeLeft, 0)
     const submission = { actType: ExamStep.close, answerCount: attemptsLeft, oddTime, tbQaExamQuestion } as const
     return submitExam(id, submission, { isByMember: way !== 'clock' })
   }

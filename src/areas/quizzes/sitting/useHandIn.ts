@@ -1,7 +1,8 @@
 import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
-import { CallError, tellFailure, type Reply } from '@/common/http'
+import { CallError, isInDoubt, tellFailure, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
-import { ask, onBack, replacePage, toast, usePage, warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
+import { ask, onBack, onReturn, replacePage, runFor, toast, usePage } from '@/kit'
+import { warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
 import { showToast } from '@/session/access'
 import { refreshListsSoon } from '../events'
 import type { Sitting, Way } from './useSitting'
@@ -14,6 +15,8 @@ export interface HandInRules {
   send: (way: Way) => Promise<Reply>
   /** The service's words for a paper that it has already. */
   repeated?: string
+  /** Where it has no words of its own for that: whether it has this one after all, though its answer was lost. */
+  isStored?: () => Promise<boolean>
   /** Finds the service's reason in its words. */
   reasonIn?: (msg: string) => string
   /** Said when the member's own hand-in got no answer. After the clock's, the page itself offers to send again. */
@@ -54,32 +57,44 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     isLeaveAsked.value = false
   }
 
+  let isAnnounced = false
+  const goOn = () => isAnnounced && sitting.closedBy && rules.openResult(sitting.closedBy)
+  // Another page may have come over this one just then, such as that of a new login.
+  onReturn(goOn)
+
   async function finish(way: Way) {
-    await rules.announce(way)
-    if (page.isOnTop()) rules.openResult(way)
+    await runFor(page, () => rules.announce(way))
+    isAnnounced = true
+    if (page.isOpen()) goOn()
     else refreshListsSoon()
+  }
+
+  const isRepeated = ({ code, msg }: Reply) => code === '1' && msg === rules.repeated
+
+  /** The paper was handed in before, as by another phone. */
+  function endRepeated({ msg }: Reply) {
+    end()
+    refreshListsSoon()
+    void page.leave(msg)
   }
 
   async function deliver(way: Way) {
     const wasInDoubt = sitting.isInDoubt
     sitting.used = Math.min(sitting.elapsed, sitting.allowed ?? Infinity)
     sitting.isInDoubt = true
-    const reply = await rules.send(way)
-    const isRepeated = reply.code === '1' && reply.msg === rules.repeated
-    if (!reply.isOk && !isRepeated) {
-      sitting.isInDoubt = wasInDoubt
-      throw new CallError('refused', reply)
+    try {
+      const reply = await rules.send(way)
+      // After a hand-in whose answer was lost, the paper that the service has is this very one.
+      const isOwn = reply.isOk || (wasInDoubt && (isRepeated(reply) || (await rules.isStored?.())))
+      if (!isOwn && isRepeated(reply)) return endRepeated(reply)
+      if (!isOwn) throw new CallError('refused', reply)
+    } catch (reason) {
+      sitting.isInDoubt = wasInDoubt || isInDoubt(reason)
+      throw reason
     }
     end()
-    // After a hand-in whose answer was lost, the paper that the service has is this very one.
-    if (reply.isOk || wasInDoubt) {
-      sitting.closedBy = way
-      void finish(way)
-    } else {
-      showToast(reply.msg)
-      refreshListsSoon()
-      void page.leave()
-    }
+    sitting.closedBy = way
+    void finish(way)
   }
 
   function refusalIn(reason: unknown) {
@@ -133,7 +148,7 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   warnBeforeClosing(isAtStake)
 
   function strike() {
-    withdrawQuestions()
+    withdrawQuestions(page)
     isLeaveAsked.value = false
     void handIn('clock')
   }
@@ -146,7 +161,10 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   onMounted(() => {
     if (isDue()) strike()
     else if (sitting.closedBy === 'clock') void finish('clock')
-    else if (sitting.closedBy) rules.openResult(sitting.closedBy)
+    else {
+      isAnnounced = true
+      goOn()
+    }
   })
 
   function signOuts() {
@@ -157,7 +175,19 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   const stay = () => (isLeaveAsked.value = false)
   const isLocked = computed(() => !isIdle.value || sitting.isTimeUp)
-  return reactive({ isLocked, isSending, isStranded, refusal, isLeaveAsked, jiaojuan, handIn, stay, signOuts })
+  return reactive({
+    isLocked,
+    isSending,
+    isStranded,
+    refusal,
+    isLeaveAsked,
+    jiaojuan,
+    handIn,
+    stay,
+    signOuts,
+    isRepeated,
+    endRepeated,
+  })
 }
 
 export type HandIn = ReturnType<typeof useHandIn>

@@ -5,7 +5,7 @@ import type { QuizKind } from '@/services/quizzes'
 import { tellOutOfWindow } from '../activities'
 import { instantOf } from '../texts'
 import { valuesAt, withAnswer, type Answers, type Values } from './answers'
-import type { Countdown } from './clock'
+import { inTime, type Countdown } from './clock'
 
 /** What sets a hand-in off. */
 export type Way = 'button' | 'leaving' | 'clock'
@@ -23,14 +23,17 @@ interface Terms<Question, Extra> {
   load: () => Promise<{ questions?: Question[]; limit?: Numeric; extra?: Extra }>
 }
 
-interface Draft<Question, Extra> {
+interface Paper<Question, Extra> {
   problemList: Question[]
   extra: Extra | undefined
   limit: number
-  /** The seconds that the countdown started from. */
+  /** The seconds after which it is handed in by itself. */
   allowed: number | undefined
   askedAt: number
   startedAt: number
+}
+
+interface Progress {
   answers: Answers
   selectIndex: number
   /** How many questions were sent by themselves. */
@@ -42,6 +45,13 @@ interface Draft<Question, Extra> {
   closedBy: Way | undefined
 }
 
+/** Outlives a reload. */
+function kept<Draft extends object>(name: string, fresh: Draft) {
+  const draft = reactive(fresh)
+  Object.assign(draft, recordIn(keepDraft(() => JSON.stringify(draft), name)))
+  return draft as Draft
+}
+
 /**
  * One go at a paper: its questions, the answers and the clock. All of it outlives a reload, the paper too, since
  * asking for that again would begin another attempt.
@@ -49,21 +59,23 @@ interface Draft<Question, Extra> {
 export function useSitting<Question extends Asked, Extra = Id>(terms: Terms<Question, Extra>) {
   const page = usePage()
   const scroll = useScroll()
-  const draft = reactive<Draft<unknown, unknown>>({
+  const paper = kept<Paper<Question, Extra>>('paper', {
     problemList: [],
     extra: undefined,
     limit: 0,
     allowed: undefined,
     askedAt: 0,
     startedAt: 0,
+  })
+  // Apart from the paper, which is long and stays as it is.
+  const progress = kept<Progress>('progress', {
     answers: [],
     selectIndex: 0,
     sentCount: 0,
     used: 0,
     isInDoubt: false,
     closedBy: undefined,
-  }) as Draft<Question, Extra>
-  Object.assign(draft, recordIn(keepDraft(() => JSON.stringify(draft))))
+  })
 
   // Browsers slow the timers of a hidden tab, so the time is read, never counted.
   const now = ref(Date.now())
@@ -72,12 +84,12 @@ export function useSitting<Question extends Asked, Extra = Id>(terms: Terms<Ques
   onScopeDispose(() => clearInterval(timer))
   onForeground(readTime)
   const elapsed = computed(() =>
-    draft.closedBy ? draft.used : Math.max(Math.floor((now.value - draft.startedAt) / 1000), 0),
+    progress.closedBy ? progress.used : Math.max(Math.floor((now.value - paper.startedAt) / 1000), 0),
   )
 
   /** Whether there is a paper to answer. */
   async function open() {
-    if (draft.problemList.length) return true
+    if (paper.problemList.length) return true
     const askedAt = Date.now()
     const end = instantOf(terms.endDate)
     if (askedAt > end) {
@@ -87,32 +99,36 @@ export function useSitting<Question extends Asked, Extra = Id>(terms: Terms<Ques
     }
     const { questions, limit, extra } = await terms.load()
     if (!Array.isArray(questions) || !questions.length) return false
-    draft.limit = Number(limit) || 0
-    draft.allowed = draft.limit ? terms.countdown(draft.limit, askedAt, end) : undefined
-    draft.askedAt = askedAt
-    draft.startedAt = readTime()
-    draft.extra = extra
-    draft.problemList = questions.map(question => ({ ...question, tbItem: question.tbItem ?? [] }))
+    paper.limit = Number(limit) || 0
+    paper.askedAt = askedAt
+    paper.startedAt = readTime()
+    paper.allowed = inTime(terms.countdown(paper.limit, askedAt, end), askedAt, end, paper.startedAt)
+    paper.extra = extra
+    paper.problemList = questions.map(question => ({ ...question, tbItem: question.tbItem ?? [] }))
     return true
   }
 
   const sitting = reactive({
-    ...toRefs(draft),
+    ...toRefs(paper),
+    ...toRefs(progress),
     elapsed,
-    secondsLeft: computed(() => (draft.allowed === undefined ? undefined : Math.max(draft.allowed - elapsed.value, 0))),
+    /** Shown where the paper itself has a limit. */
+    secondsLeft: computed(() =>
+      paper.limit && paper.allowed !== undefined ? Math.max(paper.allowed - elapsed.value, 0) : undefined,
+    ),
     // 00:00 stands for a second of its own.
-    isTimeUp: computed(() => draft.allowed !== undefined && elapsed.value > draft.allowed),
+    isTimeUp: computed(() => paper.allowed !== undefined && elapsed.value > paper.allowed),
     open,
-    valuesAt: (position: number) => valuesAt(draft.answers, position),
+    valuesAt: (position: number) => valuesAt(progress.answers, position),
     answer(position: number, values: Values) {
-      draft.answers = withAnswer(draft.answers, position, values)
+      progress.answers = withAnswer(progress.answers, position, values)
     },
     show(position: number) {
-      draft.selectIndex = position
+      progress.selectIndex = position
       void scroll.toTop()
     },
   })
-  return sitting as Omit<typeof sitting, keyof typeof draft> & typeof draft
+  return sitting as Omit<typeof sitting, keyof typeof paper | keyof typeof progress> & typeof paper & typeof progress
 }
 
 export type Sitting<Question extends Asked = Asked> = ReturnType<typeof useSitting<Question, unknown>>
