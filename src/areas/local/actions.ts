@@ -1,5 +1,7 @@
 import { ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
+import { $fd } from '@/common/oneTap'
+import { pause } from '@/common/pause'
 import { isSame, maskedPhone } from '@/common/texts'
 import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import {
@@ -52,7 +54,7 @@ export async function callMasked(phone?: string) {
  * Sends the user's resume to a job. An incomplete one is opened instead, and so is one that the service refuses
  * with the words `incomplete`.
  */
-export async function sendResume(serviceId: string, incomplete: string) {
+async function apply(serviceId: string, incomplete: string) {
   const openResume = () => openPage('/pages/convenience/resume/editRsume')
   const check = convenientApi.checkResumeInfo()
   const hasNone = (await answered(check)).msg === '简历不存在或状态异常'
@@ -60,6 +62,13 @@ export async function sendResume(serviceId: string, incomplete: string) {
   const { isOk, msg } = await answered(convenientApi.addResumeSend({ serviceId }))
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }
+
+/** Who goes on tapping while it runs, or as it ends, applies once, however quick the answers are. */
+export const sendResume = (serviceId: string, incomplete: string) =>
+  $fd.hold(`resume ${serviceId}`, async () => {
+    await apply(serviceId, incomplete)
+    await pause(1000)
+  })
 
 type HandedPost = PostRecord & { isSend: Code }
 

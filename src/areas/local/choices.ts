@@ -2,15 +2,8 @@ import { reactive } from 'vue'
 import { orNothing, recordOf, rowsOf, whateverCode } from '@/common/http'
 import { shrink, type Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
-import { askPage, during, openLayer, pickPictures, toast, type PagePath } from '@/kit'
-import {
-  convenientApi,
-  uploadPicture,
-  type CategoryItem,
-  type DictionaryItem,
-  type DictionaryName,
-  type RegionItem,
-} from '@/services/local'
+import { during, openLayer, pickPictures, toast } from '@/kit'
+import { convenientApi, uploadPicture, type DictionaryItem, type DictionaryName } from '@/services/local'
 
 export const fetchEntries = async (sn: DictionaryName) =>
   (await rowsOf(whateverCode(convenientApi.queryBySn({ sn })))).rows
@@ -55,66 +48,6 @@ export async function pickAndUpload(): Promise<Picture | undefined> {
   })
   if (!picture) toast('这张图片打不开，请换一张试试')
   return picture
-}
-
-/** What the area picker answers. */
-export interface AreaChoice {
-  areaInfo: { label: string; value: string }[]
-  cityInfo: RegionItem
-  addr: string
-}
-
-/** `city` is a name, `area` and `areaCodeStrs` the districts' names and codes. */
-export interface AreaFields {
-  city: string
-  area: string
-  areaCodeStrs: string
-  address?: string
-}
-
-/** `name` makes it a place of work, `delDetail` one without an address. */
-export async function askArea(kept: AreaFields, mode: { name?: string; delDetail?: 1 } = {}) {
-  const { city, address, area, areaCodeStrs } = kept
-  const query = { ...mode, ...(city && { city, address, area, areaCodeStrs }) }
-  const choice = await askPage<AreaChoice>('/pages/convenience/publish/serviceArea', query)
-  if (!choice) return undefined
-  const { areaInfo, cityInfo, addr } = choice
-  const fields = {
-    city: cityInfo.areaName,
-    area: commaList(areaInfo, 'label'),
-    areaCodeStrs: commaList(areaInfo, 'value'),
-    address: addr,
-  }
-  return { fields, cityCode: cityInfo.areaCode }
-}
-
-/** The ids, names and first-level ids of chosen positions. */
-interface PositionFields {
-  positionType: string
-  categoryStr: string
-  fids: string
-}
-
-export async function askPositions(picker: PagePath, kept: PositionFields): Promise<PositionFields | undefined> {
-  const chosen = await askPage<CategoryItem[]>(picker, {
-    type: kept.positionType,
-    cat: kept.categoryStr,
-    fids: kept.fids,
-  })
-  return (
-    chosen && {
-      positionType: commaList(chosen, 'id'),
-      categoryStr: commaList(chosen, 'categoryName'),
-      fids: commaList(chosen, 'firstId'),
-    }
-  )
-}
-
-/** The other way round: what a position picker was opened with. */
-export function positionsIn({ type, cat, fids }: { type?: string; cat?: string; fids?: string }): CategoryItem[] {
-  const [names, firstIds] = [partsOf(cat), partsOf(fids)]
-  const ids = type === 'null' ? [] : partsOf(type)
-  return ids.map((id, index) => ({ id, categoryName: names[index] ?? '', firstId: firstIds[index] }))
 }
 
 type Dictionary = ReturnType<typeof useEntries>

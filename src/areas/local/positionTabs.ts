@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { isSame } from '@/common/texts'
-import { askPage, storage } from '@/kit'
+import { useAnswers } from '@/components/form/useAnswers'
+import { storage } from '@/kit'
 import type { CategoryItem } from '@/services/local'
 
 /** The job list's tabs and the talent search's, by the `display` under which the position picker knows them. */
@@ -23,14 +24,13 @@ export function usePositionTabs(display: keyof typeof keys) {
   /** Counts the returns from the picker: each starts the list again. */
   const edition = ref(0)
 
-  async function chooseTabs() {
-    const positions = await askPage<CategoryItem[]>('/pages/convenience/job/jobCategory', { display })
-    if (!positions) return
+  const askPositions = useAnswers<CategoryItem[]>('/pages/convenience/job/jobCategory', positions => {
     tabs.value = [all, ...positions]
     storage.set(keys[display], tabs.value)
     chosen.value = 0
     edition.value++
-  }
+  })
+  const chooseTabs = () => askPositions({ display })
   const positionType = () => (chosen.value ? tabs.value[chosen.value].id : undefined)
 
   return { tabs, chosen, edition, chooseTabs, positionType }

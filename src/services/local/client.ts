@@ -23,9 +23,9 @@ type Client = {
 
 /** The service also refuses under HTTP 400 to 500, in an envelope like any other. Beyond, a gateway speaks for it. */
 function refusalIn(reason: unknown): Reply<undefined> {
-  if (!(reason instanceof CallError) || reason.outcome !== 'failed') throw reason
+  if (!(reason instanceof CallError)) throw reason
   const { status = 0, code, msg } = reason
-  if (status < 400 || status > 500 || !Number(code)) throw reason
+  if (status < 400 || status > 500 || status === 401 || !Number(code)) throw reason
   return { code, msg, data: undefined, isOk: false }
 }
 

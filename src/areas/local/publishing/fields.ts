@@ -1,9 +1,10 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
 import { $test } from '@/common/validators'
+import { useAnswers } from '@/components/form/useAnswers'
 import type { Check, Form } from '@/components/form/useForm'
-import { askPage, replacePage, usePage, type PagePath } from '@/kit'
+import { replacePage, usePage } from '@/kit'
 import type { Code, DictionaryItem } from '@/services/local'
-import { askArea, commaList, fetchEntries, type AreaFields } from '../choices'
+import { fetchEntries } from '../choices'
 import { locateOrSay } from '../place'
 
 /** What every kind of post has. */
@@ -26,17 +27,6 @@ export const phoneChecks: Check<PostValues>[] = [
 ]
 export const areaCheck: Check<PostValues> = ['area', values => values.areaCodeStrs, '请选择区域']
 
-export async function chooseArea(values: AreaFields, name?: string) {
-  Object.assign(values, (await askArea(values, { name }))?.fields)
-}
-
-export async function chooseLabels(values: { tagInfo: string; servicesLabelStrs: string }, picker: PagePath) {
-  const chosen = (await askPage<{ ckBox: DictionaryItem[] }>(picker, { tag: values.servicesLabelStrs }))?.ckBox
-  if (!chosen) return
-  values.tagInfo = commaList(chosen, 'title')
-  values.servicesLabelStrs = commaList(chosen, 'sequence')
-}
-
 interface Category {
   category: Code
   categoryStr: string
@@ -48,11 +38,10 @@ export function useCategory({ values, fill }: Pick<Form<Category>, 'values' | 'f
   void orNothing(fetchEntries('service_live_category')).then(entries => {
     fill({ ...fieldsOf(entries?.find(({ sequence }) => Number(sequence) === preset)) })
   })
-  return async () =>
-    Object.assign(
-      values,
-      fieldsOf(await askPage('/pages/convenience/publish/serviceType', { sequence: values.category })),
-    )
+  const ask = useAnswers<DictionaryItem>('/pages/convenience/publish/serviceType', entry =>
+    Object.assign(values, fieldsOf(entry)),
+  )
+  return () => ask({ sequence: values.category })
 }
 
 /** Where the phone is as the form opens; empty until that is known, and outside all districts. */

@@ -5,9 +5,10 @@ import { negotiable, Scope, type Code, type JobDraft } from '@/services/local'
 import IconTicked from '~icons/ph/check-circle-fill'
 import IconUnticked from '~icons/ph/circle'
 import IconClear from '~icons/ph/x-circle'
-import { askPositions, askSalary, useEntries } from '../choices'
+import { askSalary, useEntries } from '../choices'
+import { useAreaPicker, useLabelPicker, usePositionPicker } from '../pickers'
 import { negotiableText } from '../posts'
-import { areaCheck, blankPost, chooseArea, chooseLabels, phoneChecks } from './fields'
+import { areaCheck, blankPost, phoneChecks } from './fields'
 
 export const blankJob = () => ({
   ...blankPost(),
@@ -55,11 +56,9 @@ export function useJobRows(values: Values) {
   const ClearPhone = () =>
     h('button', { ...rowButton, 'aria-label': '清空手机号', onClick: () => (values.contactPhone = '') }, h(IconClear))
 
-  const pickWelfare = () => chooseLabels(values, '/pages/convenience/publish/welfareList')
-  const pickPlace = () => chooseArea(values, '工作地点')
-  async function pickPositions() {
-    Object.assign(values, await askPositions('/pages/convenience/resume/chooseCategory', values))
-  }
+  const pickWelfare = useLabelPicker('/pages/convenience/publish/welfareList', values)
+  const pickPlace = useAreaPicker(values, { name: '工作地点' })
+  const pickPositions = usePositionPicker('/pages/convenience/resume/chooseCategory', values)
 
   const card = (...rows: FormRow<Values>[]): FormCard<Values> => ({
     rows: rows.map(row => ({ ...row, required: row.key !== 'tagInfo' })),
