@@ -14,6 +14,10 @@ async function choose(page: Page, label: string, option: string) {
   await page.getByRole('radio', { name: option, exact: true }).click()
 }
 
+/** The service does what it is asked, and nobody hears of it. */
+const loseAnswer = (page: Page, call: string) =>
+  page.route(`**/${call}`, async route => void (await route.fetch(), await route.abort()), { times: 1 })
+
 async function signHere(page: Page) {
   await tap(page, '立即签字')
   // The pad slides in: this waits until it stands.
@@ -44,6 +48,7 @@ test('a surveyor finds the households by taps, and what is signed there waits fo
     await tap(visitor, '取消')
     await mend()
   }
+  await loseAnswer(visitor, 'investigatortosubmit')
   await signHere(visitor)
   await tap(visitor, /赵铁军.*已签字/)
   await shown(visitor).getByAltText('调查员签名').waitFor()
@@ -69,6 +74,7 @@ test('a family signs five documents on a small phone, and passes level by level'
   await button(page, '提交').click({ force: true })
   await shows(page, '请先签字！')
 
+  await loseAnswer(page, 'helpFile')
   for (const title of ['申请书', '承诺书', '核算表', '档案表', '调查表']) {
     await tap(page, new RegExp(`${title}》`))
     await button(page, '立即签字').waitFor()
@@ -81,6 +87,7 @@ test('a family signs five documents on a small phone, and passes level by level'
     await button(page, '已签字').waitFor()
     await button(page, new RegExp(`${title}》 ?已签`)).waitFor()
   }
+  await loseAnswer(page, 'signSub')
   await tap(page, '提交')
   await arrives(page, '/pages/tekunzheng/tekunzheng')
   for (const texts of [
@@ -93,7 +100,8 @@ test('a family signs five documents on a small phone, and passes level by level'
     await page.reload()
     await tap(page, '进度查询')
   }
-  expect(errors).toEqual([])
+  // Of the two answers that were lost.
+  expect(errors.map(text => text.replace(/.*\//, ''))).toEqual(['helpFile)', 'signSub)'])
 })
 
 test('a stored survey opens with what was stored and sends it; its finding keeps the family from passing', async () => {
@@ -233,6 +241,7 @@ test('a member signs up for a check-up, arrives by its code, and cancels another
   const page = await phone({ ...small, as: member, path: '/pages/HealthStation/HealthStation' })
   await tap(page, '进入职工健康驿站')
   await tap(page, /^一线职工颈肩腰腿/)
+  await loseAnswer(page, 'editTbHealthPer')
   await tap(page, '我要报名')
   await shows(page, '已报名13人')
   await tap(page, '返回')

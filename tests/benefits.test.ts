@@ -12,6 +12,9 @@ const popup = (page: Page) => page.locator('dialog[open]')
 const coupon = (page: Page, words: string) => shown(page).locator('.coupon, .cash-card').filter({ hasText: words })
 const tapCoupon = (page: Page, words: string) => coupon(page, words).getByRole('button').last().click()
 
+/** The service does what it is asked, and nobody hears of it. */
+const loseAnswer = async (route: Route) => void (await route.fetch(), await route.abort())
+
 async function openTill() {
   const till = await phone({ as: '13800002011', path: '/pages/tabbar/tabbar4' })
   await tap(till, '商家核销')
@@ -71,11 +74,13 @@ test.for([
   await shows(till, `券码：${code}`)
 })
 
-test('a member writes a coupon off alone, is led to the wallet app, and waits for an early one', async () => {
+test('a member writes a coupon off alone, whatever happens to the answer, is led to the wallet app, and waits for an early one', async () => {
   const page = await phone({ as: '13800002007', path: activity('a101') })
   await claim(page, '热拿铁')
   await tapCoupon(page, '热拿铁')
+  await page.route('**/writeOffCouponSelf', loseAnswer, { times: 1 })
   await tap(page, '确定')
+  await shows(page, '核销成功')
   await shows(page, '您尚无此活动的有效优惠券可用!')
 
   const holder = await phone({ as: '13800002046', path: coupons })
@@ -128,7 +133,6 @@ test('every charge of a cash card is made once and waits to be signed, whatever 
   await lookUp(till, code)
   await writeOff(till, '0.1')
   await lookUp(till, code)
-  const loseAnswer = async (route: Route) => void (await route.fetch(), await route.abort())
   await till.route('**/writeOffCoupon', loseAnswer, { times: 1 })
   await popup(till).getByRole('textbox').fill('0.2')
   await tap(till, '确认核销')
@@ -178,30 +182,42 @@ test('the till refuses a badly typed code, and narrows its list to one activity'
   await expect.poll(titles).toEqual(new Set(['年货购物节']))
 })
 
-test('a coupon that is found once another page lies over the till waits there, and stops no tap', async () => {
+test('whoever leaves the till during a charge hears how it has ended, and charges nobody twice meanwhile', async () => {
   const till = await openTill()
-  const coupon = { couponType: 1, couponsAmount: 20, couponTypeText: '现金券' }
-  let answer = () => Promise.resolve()
-  await till.route('**/queryByCouponCode', route => {
-    answer = () => route.fulfill({ json: { code: 0, msg: '', data: { realCode: '1', coupon } } })
+  const coupon = { couponType: 6, cbAvailableAmount: 100, couponTypeText: '实物兑换卡' }
+  const lookup = { json: { code: 0, msg: '', data: { realCode: '7', coupon } } }
+  await till.route('**/queryByCouponCode', route => route.fulfill(lookup))
+  let refuse = () => Promise.resolve()
+  await till.route('**/writeOffCoupon', route => {
+    refuse = () => route.fulfill({ status: 500, json: { code: 500, msg: '卡内余额不足' } })
   })
-  await lookUp(till, '1234567890123456789')
-  await button(till, '核销统计').press('Enter')
-  await shows(till, '总核销成功数')
-  await Promise.all([till.waitForResponse('**/queryByCouponCode'), answer()])
-  await tap(till, '返回')
-  await shows(till, '券内容：20元')
+  async function charge() {
+    await lookUp(till, '1234567890123456789')
+    await popup(till).getByRole('textbox').fill('10')
+    await tap(till, '确认核销')
+  }
+  await charge()
+  await shows(till, '加载中')
+  // The pop-up first, then the page.
+  await till.goBack()
+  await popup(till).waitFor({ state: 'detached' })
+  await till.goBack()
+  await tap(till, '商家核销')
+  await charge()
+  await shows(till, '这张券正在核销，请等待结果')
+  await refuse()
+  await shows(till, '核销失败，券码：7。卡内余额不足')
 })
 
 test('a favourite counts only when the service has kept it, and a visitor is asked to log in', async () => {
-  const page = await phone({ as: '13800002007', path: activity('a104') })
+  const page = await phone({ as: '13800002007', path: '/pages/puhui/zg_article/zg_article?detailId=c301&types=30' })
   await page.route('**/collect/add', route => route.fulfill({ json: { code: 1, msg: '请稍后再试' } }), { times: 1 })
   await shows(page, '活动内容')
   expect(await outcomeOf(button(page, '收藏'))).toBe('请稍后再试')
   await tap(page, '收藏')
   await button(page, '取消收藏').waitFor()
   await page.goto(`${app.url}/pages/puhui/myCollection/myCollection`)
-  await tap(page, /一线职工免费体检/)
+  await tap(page, /周末环湖健步走/)
   await tap(page, '取消收藏')
   await shows(page, '取消收藏成功!')
 

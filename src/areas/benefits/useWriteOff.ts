@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
-import { answered, CallError, orNothing, tellFailure, type Reply } from '@/common/http'
+import { answered, CallError, dataOf, isInDoubt, orNothing, tellFailure, type Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { words } from '@/components/benefits/activityCards'
-import { isOnline, onUnload, scanCode, toast } from '@/kit'
+import { keepDraft, onUnload, scanCode, toast, usePage } from '@/kit'
 import { CouponKind, findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
 import { showToast } from '@/session/access'
 import { merchantTexts } from './lists'
@@ -34,43 +34,64 @@ export const amountFieldOf = ({ couponType }: Coupon) =>
     },
   })[couponType]
 
-/**
- * The reply, or nothing where it was lost: the service may have done what it was asked. Only a call that the phone
- * couldn't send has surely reached nobody.
- */
-async function replyOrDoubt<Result>(call: Promise<Result>): Promise<Result | undefined> {
-  const wasOnline = isOnline()
+/** What a second look at the coupon tells of a write-off. The service may still be at it. */
+async function findingOf({ realCode, coupon }: CouponLookup) {
+  const reply = await orNothing(findTypedCoupon(realCode))
+  const now = reply?.data?.coupon
+  if (!now) return reply?.msg || '现在查不到这张券，请在网络恢复后重新查询'
+  const [had, has] = [contentOf(coupon), contentOf(now)]
+  return had === has ? `${has}，目前没有变化，请过一会儿再查询` : `核销前${had}，现在${has}`
+}
+
+interface Outcome {
+  code: string
+  title: string
+  text?: string
+  finding?: string
+  picture?: 'done' | 'refused'
+}
+
+/** Nobody knows what became of it: the clerk decides by what the coupon holds now. */
+const inDoubt = async (lookup: CouponLookup): Promise<Outcome> => ({
+  code: lookup.realCode,
+  title: '没有收到核销结果',
+  text: '这次核销可能已经成功，请先核对，不要重复核销。',
+  finding: await findingOf(lookup),
+})
+
+/** Writes a coupon off, and says how that has ended. What surely came to nothing is told, and thrown. */
+async function spend(lookup: CouponLookup, amount: string | null): Promise<Outcome> {
+  const code = lookup.realCode
   try {
-    return await call
+    await dataOf(writeOffCoupon(code, amount))
+    return { code, title: '核销成功', picture: 'done' }
   } catch (reason) {
-    if (wasOnline && reason instanceof CallError && ['failed', 'timeout'].includes(reason.outcome)) return undefined
+    if (isInDoubt(reason)) return inDoubt(lookup)
+    if (reason instanceof CallError && reason.outcome === 'refused')
+      return { code, title: '核销失败', text: reason.msg || '核销失败', picture: 'refused' }
     tellFailure(reason, merchantTexts)
     throw reason
   }
 }
 
-/** What a second look at the coupon tells of a write-off. The service may still be at it. */
-function findingOf(before: Coupon, reply?: Reply<CouponLookup>) {
-  const now = reply?.data?.coupon
-  if (!now) return reply?.msg || '现在查不到这张券，请在网络恢复后重新查询'
-  const [had, has] = [contentOf(before), contentOf(now)]
-  return had === has ? `${has}，目前没有变化，请过一会儿再查询` : `核销前${had}，现在${has}`
-}
-
 /** The till's way: a code is typed or scanned, its coupon is confirmed, and the outcome is shown. */
 export function useWriteOff() {
+  const page = usePage()
   const quans = ref('')
   const found = shallowRef<CouponLookup>()
   const amount = ref('')
-  const outcome = shallowRef<{ title: string; text?: string; finding?: string; picture?: string }>()
+  const outcome = shallowRef<Outcome>()
   let reset: ReturnType<typeof setTimeout> | undefined
 
   function hidePopup() {
-    clearTimeout(reset)
-    found.value = outcome.value = undefined
+    found.value = undefined
     amount.value = ''
   }
-  onUnload(hidePopup)
+  function hideOutcome() {
+    clearTimeout(reset)
+    outcome.value = undefined
+  }
+  onUnload(hideOutcome)
 
   function jiaoyan() {
     if (!/[^\w./]/.test(quans.value)) return
@@ -78,56 +99,61 @@ export function useWriteOff() {
     setTimeout(() => (quans.value = ''), 200)
   }
 
-  async function show(lookup: Promise<Reply<CouponLookup>>) {
+  async function offer(lookup: Promise<Reply<CouponLookup>>) {
     const { isOk, code, msg, data } = await answered(lookup, merchantTexts)
     if (code === '1') return toast(msg || '暂无信息反馈!', { ms: 2500 })
     if (!isOk) return
     if (!data?.coupon) return toast(merchantTexts.failure)
     hidePopup()
+    hideOutcome()
     found.value = data
   }
 
   function oks() {
     if (!quans.value) return toast('券码不能为空，请先输入券码!')
     if (quans.value.length !== 19) return toast('券号只能为19位，请仔细检查！')
-    return show(findTypedCoupon(quans.value))
+    return offer(findTypedCoupon(quans.value))
   }
 
   async function saomafn() {
     const text = await scanCode()
-    if (text) await show(findScannedCoupon(text))
+    if (text) await offer(findScannedCoupon(text))
   }
 
-  /** Nobody knows what became of the write-off: the clerk decides by what the coupon holds now. */
-  async function checkAgain({ realCode, coupon }: CouponLookup) {
-    const finding = findingOf(coupon, await orNothing(findTypedCoupon(realCode)))
-    hidePopup()
-    quans.value = realCode
-    outcome.value = {
-      title: '没有收到核销结果',
-      text: '这次核销可能已经成功，请先核对，不要重复核销。',
-      finding,
-    }
+  /** Whoever has left the till hears it wherever they are, or the coupon would be written off again. */
+  function show(told: Outcome) {
+    const { code, title, text = '', finding = '' } = told
+    if (!page.isOpen()) return toast(`${title}，券码：${code}。${text}${finding}`, { ms: 10_000 })
+    if (found.value?.realCode === code) hidePopup()
+    hideOutcome()
+    outcome.value = told
+    if (told.picture === 'done') reset = setTimeout(hideOutcome, 3000)
+    // To be looked up again.
+    if (!told.picture) quans.value ||= code
   }
 
-  async function writeOff(lookup: CouponLookup) {
-    const { realCode, coupon } = lookup
-    const field = amountFieldOf(coupon)
+  async function queren_ok() {
+    const lookup = found.value!
+    const field = amountFieldOf(lookup.coupon)
     if (field && !(Number(amount.value) > 0)) return showToast(field.tooLow)
     if (field && /\..{3}/.test(amount.value)) return showToast('小数点后最大位数为2位，请检查修改后重新尝试!')
-    const reply = await replyOrDoubt(writeOffCoupon(realCode, field ? amount.value : null))
-    if (!reply) return checkAgain(lookup)
-    hidePopup()
-    if (!reply.isOk) {
-      outcome.value = { title: '核销失败', text: reply.msg || '核销失败', picture: 'refused' }
-      return
-    }
-    outcome.value = { title: '核销成功', picture: 'done' }
-    quans.value = ''
-    reset = setTimeout(hidePopup, 3000)
+    // It may still run for a till that was left.
+    const key = `writeOff ${lookup.realCode}`
+    if ($fd.keyList[key]) return showToast('这张券正在核销，请等待结果')
+    underWay.value = lookup
+    const typed = quans.value
+    await $fd.hold(key, async () => {
+      const told = await spend(lookup, field ? amount.value : null).finally(() => (underWay.value = undefined))
+      if (told.picture === 'done' && quans.value === typed) quans.value = ''
+      show(told)
+    })
   }
-  // The pop-up lies above the loading overlay, and a second tap would charge a card twice.
-  const queren_ok = () => $fd.hold('writeOffCoupon', () => writeOff(found.value!))
 
-  return { quans, found, amount, outcome, jiaoyan, oks, saomafn, queren_ok, hidePopup }
+  const underWay = shallowRef<CouponLookup>()
+  const cutOff = keepDraft(() => JSON.stringify(underWay.value ?? null))
+  const unheard = JSON.parse(cutOff ?? 'null') as CouponLookup | null
+  // A reload has cut off the answer.
+  if (unheard) void inDoubt(unheard).then(show)
+
+  return { quans, found, amount, outcome, jiaoyan, oks, saomafn, queren_ok, hidePopup, hideOutcome }
 }

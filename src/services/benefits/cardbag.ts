@@ -62,7 +62,8 @@ export const queryUsableCoupons = (page: number, activityId?: string) =>
     userId: ownId(),
     activityId,
   })
-export const queryPastCoupons = (cardStatus: number) =>
+/** All of them at once. */
+export const queryCouponsBy = (cardStatus: number) =>
   read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: ownId() })
 export const queryCards = (page: number, activityId?: string) =>
   read<Rows<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: ownId(), activityId })

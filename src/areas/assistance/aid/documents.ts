@@ -1,3 +1,6 @@
+import { dataOf } from '@/common/http'
+import { querySignatures, type DocumentKind, type SignatureState } from '@/services/hardship'
+
 /** The five papers of an application, in the order of their numbers. */
 export const documents = [
   { title: '《困难职工帮扶申请书》', page: 't_one/t_one', kind: 'help', flag: 'isHelp', image: 'helpFilePath' },
@@ -12,3 +15,14 @@ export const documents = [
   { title: '《困难职工档案表》', page: 't_four/t_four', kind: 'archives', flag: 'isArc', image: 'arcFilePath' },
   { title: '《困难职工家庭入户调查表》', page: 't_five/t_five', kind: 'inquire', flag: 'isIn', image: 'inFilePath' },
 ] as const
+
+export const isSignedIn = (state: SignatureState, { flag }: (typeof documents)[number]) => String(state[flag]) === '1'
+
+/** Whether the register has a signature on one of them. */
+export async function isPaperSigned(registerId: string, wanted: DocumentKind) {
+  const state = await dataOf(querySignatures(registerId))
+  return isSignedIn(
+    state,
+    documents.find(({ kind }) => kind === wanted)!,
+  )
+}

@@ -1,5 +1,6 @@
-import type { Picture } from '@/components/form/pictures'
+import { uploadsIn, type Picture } from '@/components/form/pictures'
 import { useForm, type Check, type Form } from '@/components/form/useForm'
+import { during } from '@/kit'
 import { long } from './claims'
 
 export interface Bill {
@@ -45,8 +46,13 @@ export const newBill = (hospital?: string | null): BillForm =>
     checks,
   )
 
-/** Rounds and checks the bills in turn, once their pictures have arrived. The first fault is told, and ends it. */
+/**
+ * Rounds and checks the bills in turn, once their pictures have arrived, whoever has left meanwhile. The first fault is
+ * told, and ends it.
+ */
 export async function areComplete(bills: BillForm[]) {
+  const uploads = bills.flatMap(({ values }) => uploadsIn(values))
+  if (uploads.length) await during('图片上传中...', Promise.all(uploads))
   for (const bill of bills) {
     let isComplete = false
     roundAmount(bill.values)

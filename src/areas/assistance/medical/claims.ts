@@ -1,8 +1,8 @@
 import { beforehand, CallError, dataOf } from '@/common/http'
 import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormRow } from '@/components/form/rows'
-import { askBeforeLeaving, type Check } from '@/components/form/useForm'
-import { showLoading, warnBeforeClosing } from '@/kit'
+import { askBeforeLeaving, type Check, type Form } from '@/components/form/useForm'
+import { during, warnBeforeClosing } from '@/kit'
 import { ClaimPicture, uploadClaimPicture, type RelationType } from '@/services/medical'
 
 export const asOptions = (...texts: string[]) => texts.map(text => ({ text, value: text }))
@@ -49,10 +49,8 @@ export const pictureRow = (type: RelationType, taken: Picture[], max = Infinity,
 /** One after the other, as the network is a poor one. What has arrived is not sent again at the next try. */
 export async function sendUnsent(...lists: [RelationType, Picture[]][]) {
   const unsent = lists.flatMap(([type, pictures]) => pictures.filter(isUnsent).map(picture => ({ type, picture })))
-  for (const [index, { type, picture }] of unsent.entries()) {
-    showLoading(`图片上传中 ${index + 1}/${unsent.length}`)
-    picture.id = await beforehand(upload(picture.file!, type))
-  }
+  for (const [index, { type, picture }] of unsent.entries())
+    picture.id = await during(`图片上传中 ${index + 1}/${unsent.length}`, beforehand(upload(picture.file!, type)))
 }
 
 /** The pictures that every claim needs. */
@@ -74,7 +72,7 @@ export const proofChecks: Check<Proofs>[] = [
 ]
 
 /** Asks before a claim is left unsent. It keeps no draft: card numbers and illnesses don't stay on the phone. */
-export function guardClaim(isAtStake: () => boolean) {
-  askBeforeLeaving(isAtStake)
+export function guardClaim(form: Pick<Form<object>, 'isSending'>, isAtStake: () => boolean) {
+  askBeforeLeaving(isAtStake, {}, form)
   warnBeforeClosing(isAtStake)
 }

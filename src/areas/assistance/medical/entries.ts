@@ -1,7 +1,7 @@
 import { accepted, orNothing, type CallTexts } from '@/common/http'
 import { isGiven } from '@/common/texts'
 import { openChoice } from '@/components/form/choose'
-import { hideLoading, openLayer, openPage, showLoading, toast } from '@/kit'
+import { during, openLayer, openPage, toast } from '@/kit'
 import { queryChronicRecord, queryFirstRecords, queryHospitalClaim, queryPeriods } from '@/services/medical'
 import { asMember } from './gate'
 
@@ -12,9 +12,8 @@ export const servicesWords: CallTexts = { refusal: ({ msg }) => msg || '暂无�
 export const periodIn = (text?: string) => (isGiven(text) ? text : null)
 
 export const openRecords = () =>
-  asMember(async (cardNo, page) => {
+  asMember(async cardNo => {
     const reply = await orNothing(queryFirstRecords())
-    if (!page.isOnTop()) return
     const records = reply?.data?.content
     if (!records) return toast('查询失败，请稍后重试!', { ms: 2500 })
     if (records.length) return openPage('/pages/dabing/record/record', { id: cardNo })
@@ -35,9 +34,9 @@ async function choosePeriod(periods: string[]) {
 }
 
 export const openHospitalClaim = () =>
-  asMember(async (SFZH, page) => {
+  asMember(async SFZH => {
     const periods = await fetchPeriods()
-    if (!periods || !page.isOnTop()) return
+    if (!periods) return
     if (periods.length === 1) return openPage('/pages/dabing/form/form', { SFZH })
     const qici = await choosePeriod(periods)
     if (qici === undefined) return
@@ -46,12 +45,11 @@ export const openHospitalClaim = () =>
   })
 
 export const openChronicClaim = () =>
-  asMember(async (id, page) => {
+  asMember(async id => {
     const periods = await fetchPeriods('加载中...')
-    if (!periods || !page.isOnTop()) return
+    if (!periods) return
     const bcqc = periods.length > 1 ? await choosePeriod(periods.reverse()) : null
     if (bcqc === undefined) return
-    showLoading()
-    await accepted(queryChronicRecord(id, bcqc), servicesWords).finally(hideLoading)
+    await during(undefined, accepted(queryChronicRecord(id, bcqc), servicesWords))
     return openPage('/pages/dabing/mxb_sq/mxb_sq', { id, bcqc })
   })

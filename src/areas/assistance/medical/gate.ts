@@ -1,17 +1,5 @@
 import { networkText, orNothing } from '@/common/http'
-import {
-  ask,
-  hideLoading,
-  openPage,
-  showLoading,
-  storage,
-  tellUser,
-  toast,
-  topPage,
-  type OpenPage,
-  type PagePath,
-  type Query,
-} from '@/kit'
+import { ask, during, openPage, storage, tellUser, toast, type PagePath, type Query } from '@/kit'
 import { MemberStatus, smcx } from '@/services/membership'
 import { loginPage } from '@/session/access'
 import { standingOf } from '@/session/memberGate'
@@ -26,18 +14,14 @@ export async function offer(title: string, text: string, path: PagePath, query?:
  * Runs an action of the medical home with the member's ID number. Money hangs on it, so the membership is asked for
  * each time, whatever the phone remembers; anyone else is told why not.
  */
-export async function asMember(run: (cardNo: string, page: OpenPage) => Promise<unknown>) {
+export async function asMember(run: (cardNo: string) => Promise<unknown>) {
   if (!storage.get('token')) return offer('友情提示', '您还没有登录,请点击下方按钮前往登录！', loginPage)
-  const page = topPage.value!
-  showLoading()
-  const reply = await orNothing(smcx())
-  if (!page.isOnTop()) return
-  hideLoading()
+  const reply = await during(undefined, orNothing(smcx()))
   if (!reply) return
   const member = reply.data ?? {}
   switch (standingOf(member)) {
     case 'member':
-      return run(member.cardNo ?? '', page)
+      return run(member.cardNo ?? '')
     case 'refused':
       return offer(
         '温馨提示',

@@ -1,13 +1,11 @@
 import { dataOf, orNothing } from '@/common/http'
-import { hideLoading, openFile, showLoading } from '@/kit'
+import { during, openFile } from '@/kit'
 import { deleteReport, makeReport } from '@/services/medical'
 
 /** Has the report of a compensation made, and shows it. The service keeps its copy only until the phone has its own. */
 export async function openReport(id: string) {
-  showLoading('下载中...')
   const made = orNothing(dataOf(makeReport(id))).then(address => (typeof address === 'string' ? address : undefined))
-  const hasOpened = await openFile(made)
-  hideLoading()
+  const hasOpened = await during('下载中...', openFile(made))
   const address = await made
   if (address && hasOpened) setTimeout(() => orNothing(deleteReport(address.split('/').at(-1)!)), 5000)
 }

@@ -1,11 +1,10 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
 import { times_nyr } from '@/common/dates'
 import { dataOf, orNothing } from '@/common/http'
-import { $fd } from '@/common/oneTap'
 import { $test } from '@/common/validators'
 import type { Picture } from '@/components/form/pictures'
 import { changedKeys, useForm } from '@/components/form/useForm'
-import { ask, hideLoading, openPage, showLoading, tellUser, toast, usePage } from '@/kit'
+import { ask, during, openPage, tellUser, usePage } from '@/kit'
 import {
   ClaimPicture,
   queryChronicRecord,
@@ -62,7 +61,7 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
   const { values } = form
   const bills = shallowReactive([newBill(loaded.hospital)])
   const billValues = computed(() => bills.map(bill => bill.values))
-  guardClaim(() => [form, ...bills].some(part => changedKeys(part).length))
+  guardClaim(form, () => [form, ...bills].some(part => changedKeys(part).length))
 
   const addBill = () => bills.push(newBill(billValues.value.at(-1)?.hospital))
 
@@ -113,33 +112,27 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
       [ClaimPicture.bankCard, values.bankCardImg],
       ...billPictures,
     )
-    showLoading('加载中')
-    await dataOf(submitChronicClaim(claimOf()))
+    await during('加载中', dataOf(submitChronicClaim(claimOf())))
   }
 
   /** The sent bills go whether or not the service answers again: they must not be claimed twice. */
   async function startAnew() {
-    if (page.isOnTop()) showLoading()
-    const fresh = await orNothing(dataOf(queryChronicRecord(storedUser()?.idCard || values.zgsfzh, bcqc)))
-    hideLoading()
+    const again = dataOf(queryChronicRecord(storedUser()?.idCard || values.zgsfzh, bcqc))
+    const fresh = await during(undefined, orNothing(again))
     bills.splice(0, Infinity, newBill(fresh?.hospital))
     if (fresh?.tChronic) Object.assign(values, valuesOf(fresh))
     // What has been sent is no change any more.
     form.fill({ ...values })
     if (!fresh?.tChronic) return
     record.value = { ...fresh, countReport: fresh.countReport ?? record.value.countReport }
-    if (page.isOnTop()) await openReviews()
+    await openReviews()
   }
 
   async function send() {
     if (!(await areComplete(bills))) return
-    await $fd.hold('tijiao', async () => {
-      await deliver().finally(hideLoading)
-      const done = '恭喜您，提交成功!'
-      if (page.isOnTop()) await tellUser(done)
-      else toast(done)
-      await startAnew()
-    })
+    await deliver()
+    await tellUser('恭喜您，提交成功!')
+    if (page.isOpen()) await startAnew()
   }
 
   return { record, period, form, bills, billValues, addBill, removeBill, openReviews, send }

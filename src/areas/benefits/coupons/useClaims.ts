@@ -1,6 +1,5 @@
 import { accepted, answered } from '@/common/http'
-import { $fd } from '@/common/oneTap'
-import { ask, openPage, toast } from '@/kit'
+import { ask, openPage, toast, usePage } from '@/kit'
 import { receiveCoupon, type OfferedCoupon } from '@/services/benefits'
 import { checkAuth, showToast } from '@/session/access'
 import { claimWord, isCashCard, isForgone, isWrittenOff, type ActivityCoupon } from './offered'
@@ -13,12 +12,11 @@ const grabFailed = '抢券失败，稍后再试'
 export function useClaims(activityId: string, reload: () => unknown) {
   const query = { id: activityId, froms: 'article' }
   const openCoupons = () => openPage('/pages/puhui/my_youhuijuan/my_youhuijuan', query)
-  const receive = (run: () => Promise<unknown>) => checkAuth(() => $fd.hold('receiveCoupon', run))
+  const page = usePage()
 
-  async function congratulate(text: string) {
-    await ask({ text, cancelText: '' })
-    await reload()
-  }
+  /** Whatever comes of the try, the coupon may be held by now, or gone: the activity knows. */
+  const receive = (claim: () => Promise<unknown>) => checkAuth(() => claim().finally(reload))
+  const congratulate = async (text: string) => (page.isOpen() ? ask({ text, cancelText: '' }) : toast(text))
 
   function use(item: ActivityCoupon) {
     if (item.isReceive === 1) {
