@@ -5,7 +5,7 @@ import { answerPage, caller, ok, refusal, refuse, service, type Call } from '../
 import { dayText, timeText } from '../time'
 import type { Person } from '../town'
 import { listed, type Expert, type Consultation, type Desk, type Matter } from './desk'
-import { caseRecord, evaluable, isFavourable, marksOf, memberSeenBy } from './records'
+import { caseRecord, evaluable, isFavourable, isSilent, marksOf, memberSeenBy } from './records'
 
 export const isOpen = ({ status }: Consultation) => status === CaseStatus.goingOn
 
@@ -30,7 +30,7 @@ export const verdictIn = (call: Call) =>
 /** The one evaluation that speaks for all experts of a matter. */
 export function evaluate(call: Call, matter: Matter) {
   caller(call, 'reviewers')
-  if (matter.evaluation) throw refusal(call, '已经评价过了')
+  if (matter.evaluation && !isSilent(matter.evaluation)) throw refusal(call, '已经评价过了')
   const mark = markIn(call, call.get('fields'), 1)
   if (mark.context.length < 5) throw refusal(call, '评价内容不能少于五个字')
   const marks = matter.experts.map(expert => ({ ...mark, expert }))

@@ -3,14 +3,9 @@ import { centreOf, contentOf, type SentFrame } from '../services/messages'
 import type { Person } from '../town'
 import { isOpen } from './cases'
 import type { Consultation, Desk } from './desk'
+import { chatIdOf } from './records'
 
 export const peopleOf = ({ member, experts }: Consultation) => [member.id, ...experts.map(({ person }) => person.id)]
-
-/**
- * What a case's experts know its member by. The real id would tie an anonymous case to the same member's named ones,
- * and to their profiles and posts in the other services.
- */
-export const chatIdOf = ({ id, member, isAnonymous }: Consultation) => (isAnonymous ? `anonymous${id}` : member.id)
 
 /** Whether somebody has written in a case's chat. */
 export const hasWritten = (desk: Desk, { id }: Consultation, person: Person) =>

@@ -117,6 +117,17 @@ describe('a consultation', () => {
     expect([say(member, toCounsellor), say(counsellor, { ...toCounsellor, tid: 'u2046' })]).toEqual([403, 403])
   })
 
+  it('takes one evaluation of its member, also after the counsellor has ended it', async () => {
+    const { as } = open()
+    await (await as(counsellor)).post('/api/psy/caseEvaluate/app/doctorEvaluateCase', { consultingCaseId: 'care1001' })
+    const { post } = await as(member)
+    const evaluate = async () =>
+      (await post('/api/psy/caseEvaluate/app/evaluateCase', { consultingCaseId: 'care1001', ...stars })).code
+    expect([await evaluate(), await evaluate()]).toEqual([0, 1])
+    const { data } = await post('/api/psy/caseEvaluate/queryDetail', { caseId: 'care1001' })
+    expect(data).toMatchObject(stars)
+  })
+
   it('bans its own member when the lawyer says so, whomever the request names', async () => {
     const { as } = open()
     const ending = { realtionId: 'law1001', userId: 'u2007', cause: '辱骂律师', banned: true }

@@ -1,5 +1,11 @@
 import { Asker, QuestionStatus } from '../../src/services/consulting/codes'
-import type { ConsultingCase, ExpertFields, QuestionCase, ReplyFields } from '../../src/services/consulting/records'
+import type {
+  ConsultingCase,
+  ExpertFields,
+  QuestionCase,
+  ReplyFields,
+  Scores,
+} from '../../src/services/consulting/records'
 import type { CaseUser } from '../../src/services/law'
 import { caller, refusal, type Call } from '../service'
 import { timeText } from '../time'
@@ -13,6 +19,12 @@ export const profile = ({ nickName, avatar }: Person): CaseUser => ({
 
 /** Who has asked anonymously is known to nobody else. */
 const isHiddenFrom = (reader: Person | undefined, { member, isAnonymous }: Matter) => isAnonymous && reader !== member
+
+/**
+ * What a case's experts know its member by, in its chat as in its record. The real id would tie an anonymous case to the
+ * same member's named ones, and to their profiles and posts in the other services.
+ */
+export const chatIdOf = ({ id, member, isAnonymous }: Matter) => (isAnonymous ? `anonymous${id}` : member.id)
 
 /** The only way in which a matter's member is named. */
 export const memberSeenBy = (reader: Person | undefined, matter: Matter): CaseUser =>
@@ -29,9 +41,14 @@ export const marksOf = (expert: Expert, matters: Matter[]) =>
       .map(mark => ({ ...mark, matter, createTime: matter.evaluation!.createTime })),
   )
 
+const hasStars = (mark: Scores) => mark.attitudeScore + mark.qualityScore + mark.reactionScore > 0
+
+/** A counsellor's ending is kept as an evaluation that says nothing. The member's own may still take its place. */
+export const isSilent = ({ marks }: Evaluation) => marks.every(mark => !hasStars(mark) && !mark.context)
+
 /** From 0 to 1; nothing while nobody has given stars. */
 export function favourableShare(marks: Evaluation['marks']) {
-  const starred = marks.filter(mark => mark.attitudeScore || mark.qualityScore || mark.reactionScore)
+  const starred = marks.filter(hasStars)
   return starred.length ? Number((starred.filter(isFavourable).length / starred.length).toFixed(2)) : undefined
 }
 
@@ -61,8 +78,7 @@ export function caseRecord(consultation: Consultation, reader: Person, desk: Des
   const { id, type, context, isAnonymous, status, createTime, member, pictures, experts } = consultation
   const { userName, avatar } = memberSeenBy(reader, consultation)
   const { role } = desk.trade
-  // The id would tie an anonymous case to the same member's named ones.
-  const memberId = isHiddenFrom(reader, consultation) ? null : member.id
+  const memberId = reader === member ? member.id : chatIdOf(consultation)
   return {
     id,
     caseName: type.caseName,

@@ -2,9 +2,9 @@ import { CaseStatus } from '../../../src/services/consulting/codes'
 import type { CaseParticipant, GroupEvaluation } from '../../../src/services/law/consultations'
 import { FrameKind } from '../../../src/services/messages/codes'
 import { endCase, isOpen, markIn, verdictIn, workOf } from '../../consulting/cases'
-import { chatIdOf, chatRules, hasWritten, peopleOf } from '../../consulting/chats'
+import { chatRules, hasWritten, peopleOf } from '../../consulting/chats'
 import { listed, type Consultation, type Desk } from '../../consulting/desk'
-import { caseRecord, matterIn, memberSeenBy } from '../../consulting/records'
+import { caseRecord, chatIdOf, matterIn, memberSeenBy } from '../../consulting/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { timeText } from '../../time'
 import type { Person } from '../../town'
@@ -168,8 +168,7 @@ export function consultationCalls(desk: Desk) {
     const open = workOf(lawyer, consultations)
       .filter(isOpen)
       .find(row => (caseId ? row.id === caseId : chatIdOf(row) === userId))
-    // The request that ends the case names its member by this id.
-    return ok(call, open ? { ...caseRecord(open, lawyer.person, desk), createUser: chatIdOf(open) } : null)
+    return ok(call, open ? caseRecord(open, lawyer.person, desk) : null)
   })
 
   api.post('/temporaryBlacklist/addInfo', call => {

@@ -71,7 +71,7 @@ export interface ConsultingCase {
   /** A `CaseStatus`. */
   status: number
   createTime: string
-  /** The member's user id, under both names. Of an anonymous member only a lawyer's open case tells it, for the ban. */
+  /** The member's user id, under both names, or what this one case's experts know an anonymous member by. */
   createUser: string | null
   initiator: string | null
   initiatorName: string
