@@ -21,9 +21,8 @@ const answerOf = <Answer>(call: Promise<Reply<Answer>>) =>
 /** The legal service has to know its user before it opens. */
 async function open_legalService_client(url: string, say: (text: string) => void) {
   const answer = await answerOf(registerLawUser())
-  if (!answer) return
-  if (answer.isOk) void openAddress(url)
-  else say('暂不能使用法律服务')
+  if (answer?.isOk) void openAddress(url)
+  else if (answer) say('暂不能使用法律服务')
 }
 
 async function open_heartCare_client() {
@@ -42,18 +41,19 @@ async function turnsOutMember() {
   return !!storage.get('ishuiyuan')
 }
 
-/** Counsellors come in by the same entry as members, and land in their own home. `mode` 1 opens `url` for anybody. */
+/**
+ * Counsellors come in by the same entry as members, and land in their own home unless they are members too. `mode` 1 opens
+ * `url` for anybody.
+ */
 async function checkDoctor(url: string, mode: 0 | 1) {
-  const answer = await during('执行中......', answerOf(queryDoctor()))
+  const [answer, isMember] = await during('执行中......', Promise.all([answerOf(queryDoctor()), turnsOutMember()]))
+  const doctorId = answer?.isOk && answer.data?.doctorId
+  if (doctorId) storage.set('doctorId', doctorId)
+  if (isMember) return openCare(url)
   if (!answer) return
-  const doctorId = answer.isOk && answer.data?.doctorId
-  if (doctorId) {
-    await open_heartCare_client()
-    storage.set('doctorId', doctorId)
-  }
+  if (doctorId) await open_heartCare_client()
   if (mode === 1) return openAddress(url)
-  if (doctorId) return openPage('/pages/heartCareExpert/index', { type: 1 })
-  return (await turnsOutMember()) ? openCare(url) : toast('暂不能使用心理关怀')
+  return doctorId ? openPage('/pages/heartCareExpert/index', { type: 1 }) : toast('暂不能使用心理关怀')
 }
 
 function openQuestionnaires() {
