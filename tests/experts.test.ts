@@ -107,7 +107,7 @@ test('a consultation that the counsellor has ended is closed, also when the serv
 })
 
 test('a report is asked for by its month alone, and never for one to come', async () => {
-  const page = await asLawyer('dataCenter/dataCenter', page => page.clock.setFixedTime('2027-03-15T12:00+08:00'))
+  const page = await asLawyer('dataCenter/dataCenter', page => page.clock.install({ time: '2027-03-15T12:00+08:00' }))
   await expect.poll(() => page.getByText('采纳率').count()).toBe(2)
   async function pickMonth(from: string, key: string) {
     await tap(page, from)

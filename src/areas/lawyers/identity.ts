@@ -24,6 +24,7 @@ export function useLawyerIdentity() {
   async function isLawyerInfo() {
     const check = await orNothing(checkLawyerInfo())
     const lookup = getLawyerId()
+    // Each coming back asks anew.
     if (check?.code !== '1' || !page.isOnTop()) return
     if (!(await ask({ title: '提示', text: check.msg, confirmText: '去完善' }))) return page.back()
     // The editor can't do without the id.

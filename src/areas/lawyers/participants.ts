@@ -1,7 +1,8 @@
 import { rowsOf } from '@/common/http'
 import type { ChatLine } from '@/components/chat'
-import { speakerIn } from '@/components/consulting/speakers'
-import { hideLoading, showLoading, storage } from '@/kit'
+import type { Chat } from '@/components/chat/chat'
+import { useSpeakers } from '@/components/consulting/speakers'
+import { during, storage } from '@/kit'
 import { queryParticipants, type CaseParticipant } from '@/services/law/consultations'
 import { FrameKind } from '@/services/messages'
 
@@ -16,16 +17,15 @@ declare module '@/kit/storage' {
 
 /** Comes before a case's chat or its replay, which name each line from this list. */
 export async function keepParticipants(caseId: string) {
-  showLoading()
-  const { rows } = await rowsOf(queryParticipants(caseId)).finally(hideLoading)
+  const { rows } = await during(undefined, rowsOf(queryParticipants(caseId)))
   storage.set('lawsList', rows)
 }
 
 /** Who has said each line. In an anonymous case the lawyer sees nobody's picture but their own. */
-export function keptSpeakers() {
-  const participants = storage.get('lawsList') ?? []
+export function useKeptSpeakers(chat: Chat, caseId: string) {
+  const { speakerOf } = useSpeakers(chat, caseId, storage.get('lawsList'))
   return (line: ChatLine) => {
-    const speaker = speakerIn(participants, line)
+    const speaker = speakerOf(line)
     const showsPicture = line.type === 1 || Number(line.mtype) === FrameKind.law
     return showsPicture ? speaker : speaker && { name: speaker.name }
   }

@@ -6,9 +6,6 @@ import { queryParticipants } from '@/services/law/consultations'
 export const openLawyer = (caseObj: { id: string | null; type: 1 | 2 | 3 }) =>
   openPage('/pages/legalService_client/lawyerDetails/lawyerDetails', { caseObj })
 
-export const fetchParticipants = async (caseId?: string, replyStatus?: 2) =>
-  (await rowsOf(queryParticipants(caseId, replyStatus), wordless)).rows
-
 /** A case's lawyers, without its member. */
 export const fetchTeam = async (caseId?: string, replyStatus?: 2) =>
-  (await fetchParticipants(caseId, replyStatus)).filter(({ id }) => id != null)
+  (await rowsOf(queryParticipants(caseId, replyStatus), wordless)).rows.filter(({ id }) => id != null)

@@ -2,7 +2,7 @@ import { beforehand, rowsOf } from '@/common/http'
 import { filesOf, type Picture } from '@/components/form/pictures'
 import type { FormRow, Option } from '@/components/form/rows'
 import { listTexts } from '@/components/consulting/wording'
-import { showLoading } from '@/kit'
+import { during } from '@/kit'
 import { lawService, uploadCasePictures } from '@/services/law/shared'
 
 /** What the composer and the application for aid have in common. */
@@ -23,8 +23,8 @@ export async function fetchCaseTypes(range: 1 | 2): Promise<Option[]> {
 /** Uploads what the grid holds now, and gives the ids as the service takes them: an earlier try's ids don't count. */
 export async function uploadedIds(pictures: Picture[], loading: string) {
   if (!pictures.length) return ''
-  showLoading(loading)
   const sorry = '网络错误，请重试'
-  const { rows } = await beforehand(rowsOf(uploadCasePictures(filesOf(pictures)), { refusal: sorry, failure: sorry }))
+  const upload = rowsOf(uploadCasePictures(filesOf(pictures)), { refusal: sorry, failure: sorry })
+  const { rows } = await during(loading, beforehand(upload))
   return rows.map(({ fileId }) => fileId).join(',')
 }

@@ -1,17 +1,17 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { accepted, answered, orNothing, recordOf } from '@/common/http'
 import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
-import { ask, openPage, storage, toast, usePage } from '@/kit'
+import { useSpeakers } from '@/components/consulting/speakers'
+import { storage, toast, usePage } from '@/kit'
 import { Asker, type ConsultingCase } from '@/services/consulting'
-import { finishCase, queryHasReply, type CaseParticipant } from '@/services/law/consultations'
 import { lawService } from '@/services/law/shared'
 import { createGroup, FrameKind, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
 import { ownId } from '@/services/whoIsHere'
 import { useIm } from '@/store/im'
 import { beginningKey, type Beginning } from './beginnings'
-import { fetchParticipants, fetchTeam } from './lawyers'
+import { fetchTeam } from './lawyers'
 
 const isStanding = ({ group }: Beginning) => group === 'made' || group === 'greeted'
 
@@ -33,15 +33,14 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   const im = useIm()
   const group = shallowRef<ChatGroup>()
   const details = shallowRef<ConsultingCase | null>()
-  const participants = ref<CaseParticipant[]>([])
   const key = beginningKey()
-  const chat = useGroupChat(caseId, group)
+  /** The first line of a new case is its description: until it has gone, nobody writes another. */
+  const address = shallowRef<ChatGroup>()
+  const chat = useGroupChat(caseId, address)
+  const { participants, fetchParticipants, speakerOf } = useSpeakers(chat, caseId)
 
   async function fetchDetails() {
     details.value = await accepted(lawService.queryCase(caseId), { refusal: '暂无咨询中的案件信息' })
-  }
-  async function fetchPeople() {
-    participants.value = await fetchParticipants(caseId)
   }
 
   function beginning(): Beginning | undefined {
@@ -85,7 +84,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     const begun = beginning() ?? (await adopted())
     const isMade = !begun || isStanding(begun)
     // The service knows a new case's people once they have their group.
-    let peopleArrival = isMade ? orNothing(fetchPeople()) : undefined
+    let peopleArrival = isMade ? fetchParticipants() : undefined
     if (!group.value && (isMade || begun.group)) await find(isMade)
     if (!group.value && !isMade) {
       const creation = create(begun)
@@ -93,22 +92,15 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
       await creation.finally(() => creations.delete(caseId))
     }
     if (!group.value) return
-    peopleArrival ??= orNothing(fetchPeople())
-    if (begun && begun.group !== 'greeted') {
-      await detailsArrival
+    peopleArrival ??= fetchParticipants()
+    const isGreeted = !begun || begun.group === 'greeted'
+    if (!isGreeted) await detailsArrival
+    address.value = group.value
+    if (!isGreeted) {
       chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
       storage.set(key, { ...begun, group: 'greeted' })
     }
     await peopleArrival
-  }
-
-  async function end() {
-    if (Number(await accepted(queryHasReply(caseId))) === 1)
-      return openPage('/pages/legalService_client/appraise/appraiseChange', { id: caseId })
-    if (!(await ask({ title: '提示', text: '确定结束咨询吗？' }))) return
-    await accepted(finishCase(caseId))
-    toast('案件已结束', { success: true })
-    await page.leave()
   }
 
   let isJoining = false
@@ -129,5 +121,5 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   }
   const begun = beginning()
   Object.assign(chat, { isNew: !!begun && begun.group !== 'greeted' })
-  return { chat, group, details, participants, end }
+  return { chat, group, details, speakerOf }
 }

@@ -4,6 +4,7 @@ import { defineEvent } from '@/kit'
 export const appraiseShow = defineEvent<false>()
 /** A consultation's status may have changed. */
 export const searchRecordReload = defineEvent<true>()
-/** These two name the tab to load again. */
-export const aidPecordReload = defineEvent<number>()
+/** An application for aid may stand in another list now. */
+export const aidPecordReload = defineEvent<true>()
+/** Names the tab to load again. */
 export const questionReload = defineEvent<number>()

@@ -1,5 +1,5 @@
 import { orNothing, type Reply } from '@/common/http'
-import { openPage, topPage } from '@/kit'
+import { openPage } from '@/kit'
 import { loginPage, showToast } from '@/session/access'
 
 interface Gate<Data> {
@@ -11,15 +11,10 @@ interface Gate<Data> {
   refusal: string
 }
 
-/**
- * The way from the member's side to the expert's. Only the service's yes comes back, and only while the page is there that
- * asked: a failed check opens nothing.
- */
+/** The way from the member's side to the expert's. Only the service's yes comes back: a failed check opens nothing. */
 export async function enterAsExpert<Data>({ register, check, names, refusal }: Gate<Data>) {
-  const page = topPage.value
   const registered = await orNothing(register())
   const checked = registered?.isOk ? await orNothing(check()) : undefined
-  if (page !== topPage.value) return undefined
   if (registered && ['1', '10000'].includes(registered.code)) {
     showToast('请先登录')
     return void openPage(loginPage)

@@ -1,8 +1,9 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { accepted, orNothing, recordOf, wordless, type CallTexts } from '@/common/http'
 import { onShow } from '@/kit'
 import type { CaseEvaluation, ConsultingService } from '@/services/consulting'
 import { appraiseShow } from './events'
+import { isStarless } from './wording'
 
 /**
  * A case's evaluation: asked for at once, or whenever the page shows, and again when one is saved. `isEvaluated` is undefined
@@ -27,5 +28,9 @@ export function useEvaluation(
   if (onEachShow) onShow(check)
   else void check()
   appraiseShow.on(check)
-  return { isEvaluated, evaluation }
+  /** A counsellor's ending is kept as an evaluation without stars. The member's own may still follow. */
+  const mayEvaluate = computed(
+    () => isEvaluated.value === false || (!!evaluation.value && isStarless(evaluation.value)),
+  )
+  return { isEvaluated, evaluation, mayEvaluate }
 }

@@ -1,8 +1,12 @@
-import { useForm, useLeaveGuard } from '@/components/form/useForm'
+import { useForm, useLeaveGuard, type Form } from '@/components/form/useForm'
+import type { PagePath } from '@/kit'
 
-/** What an expert has typed under each question, by its id: it outlives a reload of the list, and isn't left without a question. */
-export function useAnswers() {
-  const form = useForm<Record<string, string>>({})
-  useLeaveGuard(form, {}, () => Object.values(form.values).some(Boolean))
-  return form.values
+/** What an expert has typed under each question, by its id. */
+export type Answers = Form<Record<string, string>>
+
+/** It outlives a reload of the list, and isn't left without a question. `records` lists the questions that were answered. */
+export function useAnswers(records: PagePath): Answers {
+  const answers = useForm<Record<string, string>>({}, [], { records })
+  useLeaveGuard(answers, {}, () => Object.values(answers.values).some(Boolean))
+  return answers
 }

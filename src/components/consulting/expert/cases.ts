@@ -1,5 +1,5 @@
 import { orNothing, type Reply } from '@/common/http'
-import { hideLoading, showLoading, toast, topPage } from '@/kit'
+import { during, toast, topPage } from '@/kit'
 import { CaseStatus, type ConsultingCase } from '@/services/consulting'
 
 /** The tabs of an expert's consultation records. */
@@ -9,14 +9,11 @@ export const caseTabs = [
   { label: '已完结', status: CaseStatus.ended },
 ]
 
-export const isGoingOn = (record?: ConsultingCase) => Number(record?.status) === CaseStatus.goingOn
-
 /** The case of a chat. Where the service knows none, the expert is told so. */
 export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null | ''>>, { covers = false } = {}) {
   const page = topPage.value
-  if (covers) showLoading()
-  const reply = await orNothing(query)
-  if (covers) hideLoading()
+  const reply = await orNothing(covers ? during(undefined, query) : query)
   if (reply?.isOk && reply.data && Object.keys(reply.data).length) return reply.data
-  if (reply && page === topPage.value) toast('暂无咨询中的案件信息', { ms: 1000 })
+  // Nobody has asked for it, so it is told on no other page.
+  if (reply && page?.isOnTop()) toast('暂无咨询中的案件信息', { ms: 1000 })
 }

@@ -12,6 +12,7 @@ export function usePortraitCheck() {
 
   onShow(async () => {
     const check = await orNothing(checkDoctorPhoto())
+    // Each coming back asks anew.
     if (check?.code !== '1' || !page.isOnTop()) return
     if (!(await ask({ title: '提示', text: check.msg, confirmText: '去完善' }))) return page.back()
 

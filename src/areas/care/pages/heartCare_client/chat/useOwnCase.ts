@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { answered, dataOf, orNothing, recordOf } from '@/common/http'
 import { appraiseShow } from '@/components/consulting/events'
-import { hideLoading, showLoading, toast } from '@/kit'
+import { during, toast } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
 import { isMe } from '@/services/whoIsHere'
@@ -27,9 +27,8 @@ export function useOwnCase(caseId: string) {
 
   /** False when it did not come. */
   async function fetchCase(loadingText?: string) {
-    if (loadingText) showLoading(loadingText)
-    const found = await orNothing(answered(recordOf(careService.queryCase(caseId), { refusal: '暂无案件信息' })))
-    if (loadingText) hideLoading()
+    const call = orNothing(answered(recordOf(careService.queryCase(caseId), { refusal: '暂无案件信息' })))
+    const found = await (loadingText ? during(loadingText, call) : call)
     if (!found) return false
     details.value = found
     if (isMe(found.createUser)) void checkEvaluation()

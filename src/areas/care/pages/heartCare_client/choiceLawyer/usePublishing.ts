@@ -1,15 +1,15 @@
+import { defaultAvatars } from '@/common/avatars'
 import { beforehand, recordOf, rowsOf } from '@/common/http'
-import { replacePage, showLoading, toast, usePage } from '@/kit'
+import { during, replacePage, toast } from '@/kit'
 import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
 import type { Concern } from '@/services/care/consultations'
 import { useIm } from '@/store/im'
-import { counsellorOf, type Counsellor } from '../../../counsellors'
+import { chatKindOf, counsellorOf, type Counsellor } from '../../../counsellors'
 
 const starting = '正在发起咨询...'
 
 /** The ways in which what a member has written reaches a counsellor. Each ends on a page that replaces the form. */
 export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorName'>) {
-  const page = usePage()
   const im = useIm()
   const concernFor = (counsellor: Counsellor | null): Concern => ({
     ...written(),
@@ -33,16 +33,24 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     im.sid = sid
     toast('发布成功', { success: true, ms: 1000 })
     const { userId, name, headImg } = counsellor
+    // Here and not on the chat's page, to which nobody comes who has left meanwhile. It waits for the connection.
+    im.sendCareMsg({
+      phone: userId,
+      sid,
+      mtype: chatKindOf(concern.anonymous),
+      msg: `${name}专家您好，我向您咨询了一个问题，期待您的回复`,
+      name,
+      headImg: headImg || defaultAvatars.other,
+      waits: true,
+    })
     // The store's `sid` doesn't outlive a reload; the page's query does.
     const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
     await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
   }
 
   async function consultAnybody() {
-    showLoading(starting)
-    const [matched] = (await beforehand(rowsOf(queryTopicCounsellors(written().caseLabelId, 1)))).rows
-    // Whoever has left was told that nothing is kept.
-    if (!page.isOnTop()) return
+    const match = beforehand(rowsOf(queryTopicCounsellors(written().caseLabelId, 1)))
+    const [matched] = (await during(starting, match)).rows
     return matched ? consult(counsellorOf(matched)) : toast('该标签下暂无咨询师')
   }
 
