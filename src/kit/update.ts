@@ -1,5 +1,6 @@
 import { version } from '../../package.json'
 import { request } from './network'
+import { isServed } from './sources'
 import { storage } from './storage'
 
 declare module './storage' {
@@ -37,8 +38,8 @@ export async function downloadUpdate(files: string[], onProgress: (share: number
 /** Starts the app in the version that has been fetched. */
 export async function installUpdate(files: string[]) {
   storage.set('updated', { completed: true, packgePath: files[0]! })
-  // The start page that the phone has kept belongs to the old version.
-  for (const name of (await globalThis.caches?.keys()) ?? []) await caches.delete(name)
+  // The phone keeps the start page that it is asked for so: the last one belongs to the old version.
+  await isServed()
   location.replace('/')
 }
 

@@ -16,7 +16,7 @@ import {
   type QueryInput,
 } from './history'
 import { heldLock, type PageLock } from './lock'
-import { askedHere, nobodys, present, runFor, whose, type Leaving, type OpenPage } from './page'
+import { askedHere, nobodys, openPages, present, runFor, whose, type Leaving, type OpenPage } from './page'
 import type { PagePath } from './routes'
 import { findOrSay, findOrStandIn, type PageSource } from './sources'
 import { bringToFront, endCovered, endingWith, mount } from './stack'
@@ -88,6 +88,7 @@ async function goDown(page: OpenPage, { pages = 1, tab }: Leaving = {}) {
     opening = ''
     let under: OpenPage | undefined = page
     for (let step = 0; step < pages; step++) under = under?.under
+    while (under?.done) ({ under } = endingWith(under))
     // The page below shows at once; the browser's history follows.
     if (under) bringToFront(under)
     return travelTo(under?.depth ?? Math.max(0, page.depth - pages))
@@ -107,11 +108,12 @@ async function restingPlace(): Promise<HistoryEntry | null> {
   const lock = heldLock()
   if (lock) coverByLock(lock)
   const entry = presentEntry()
-  if (entry?.isLid || (entry?.depth && isDone(entry))) {
+  if ((entry?.isLid && !needsLid()) || (entry?.depth && isDone(entry))) {
     await travelTo(entry.depth - 1)
     if (presentEntry()?.depth !== entry.depth) return restingPlace()
   }
-  if (!entry?.depth || entry.era === presentEra()) return entry
+  // What is still mounted is this window's own, whatever has begun in another.
+  if (!entry?.depth || entry.era === presentEra() || openPages.some(({ key }) => key === entry.key)) return entry
   const blank = newEntry(entry.path, {}, entry.depth)
   history.replaceState(blank, '', entry.path)
   return blank

@@ -1,3 +1,4 @@
 export * from './answers'
 export * from './clients'
+export * from './doubt'
 export { bodyOf, directBody, directFor, getTokenStorage, loginGuard } from './direct'
