@@ -120,7 +120,8 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await write(page, '姓名', '欧阳春生')
   await chooseDay(page, '出生年月', 0)
   await row(page, '最高学历').click()
-  await choose(page, '大专')
+  await page.getByRole('radio', { name: '中专/技校' }).press('ArrowDown')
+  await page.keyboard.press('Enter')
   await chooseDay(page, '工作时间', 2)
   expect(await finish(page, 'resumeInfo')).toMatchObject({ phone: newcomer, sex: 1, realNameShow: 2 })
   await shows(page, '欧阳春生')
@@ -129,6 +130,8 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
 
   await tap(page, '求职意向')
   await row(page, '期望职位').click()
+  await arrives(page, `${area}/job/jobCategory`)
+  await page.reload()
   await content(page).getByText('厨师', { exact: true }).click()
   await tap(page, /^确定/)
   await row(page, '期望薪资').click()
@@ -157,6 +160,8 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await write(page, '公司名称', '老街面馆')
   await write(page, '职位名称', '帮厨')
   await chooseDay(page, '开始时间', 2)
+  await chooseDay(page, '结束时间', 1)
+  await tap(page, '至今')
   await write(page, '工作内容', '备菜')
   expect((await finish(page, 'addWork')).jobTime).toMatch(/^\d{4}-\d\d-\d\d~至今$/)
   await tap(page, /老街面馆/)
@@ -174,12 +179,25 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await write(page, '自我介绍', '勤'.repeat(50))
   await finish(page, 'updaterResume', '保存')
   await tap(page, '返回')
-  await tap(page, '投递简历')
+  const checks: string[] = []
+  page.on('request', request => void (request.url().endsWith('/checkResumeInfo') && checks.push(request.url())))
+  for (let taps = 0; taps < 2; taps++) await button(page, '投递简历').dispatchEvent('click')
   await shows(page, '投递成功')
+  expect(checks).toHaveLength(1)
 
   const shop = await phone({ as: merchant, path: `${area}/resume/resumeReceived` })
   await tap(shop, /^未读 欧阳春生.*30岁 ｜ 大专/)
   for (const words of ['厨师', '城东区', '备菜和煮面', '勤'.repeat(50)]) await shows(shop, words)
+})
+
+test('with large text each part of a date still stands whole on its wheel', async () => {
+  const page = await phone({ as: member, width: 180, path: `${area}/resume/editEducation` })
+  await row(page, '入学时间').click()
+  const parts = page.locator('.van-picker-column__item--selected > *')
+  await expect.poll(() => parts.count()).toBe(3)
+  const cut = (all: Element[]) =>
+    all.filter(part => part.scrollWidth > part.clientWidth || part.clientHeight > 30).length
+  expect(await parts.evaluateAll(cut)).toBe(0)
 })
 
 test('what the owner hides stays hidden, and a refused switch stands as before', async () => {
