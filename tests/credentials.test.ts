@@ -182,6 +182,8 @@ test('the fingerprint lock holds the app until the finger or the password opens 
   await tap(page, '使用其它方式登录')
   await page.getByRole('button', { name: '确定' }).click()
   await shown(page).getByText('欢迎回家').waitFor()
+  await page.goBack()
+  await shown(page).getByRole('button', { name: '关爱型' }).waitFor()
   expect(await page.evaluate(() => [localStorage.token, localStorage.fingerprintKey, localStorage.switchs])).toEqual([
     undefined,
     undefined,
@@ -191,6 +193,10 @@ test('the fingerprint lock holds the app until the finger or the password opens 
 
 test('a WeChat account that is bound to a new number logs in with all that later pages need', async () => {
   const page = await phone({ path: '/pages/user/bangding/bangding?uid=wx-7' })
+  // The link itself binds nobody's: only the app's own login does.
+  await page.getByText('请在登录页面选择微信登录').waitFor()
+  await page.evaluate(() => history.replaceState({ ...history.state, isFromLink: undefined }, ''))
+  await page.reload()
   await proveNumber(page, '13900000005')
   await type(page, '请设置登录密码', 'harbour26')
   await tap(page, '绑定')

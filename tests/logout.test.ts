@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { App } from 'vue'
 import { expect, test } from 'vitest'
+import { samplePassword } from '../backend/people'
 import { arrives, field, logInAs, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
@@ -131,6 +132,25 @@ test('a login that the service has ended goes on in all windows once the same pe
   await Promise.all([arrives(page, nickname), arrives(other, nickname)])
   expect((await socket).url()).toContain(encodeURIComponent(String(await stored(page, 'token'))))
   expect([await field(page, '昵称').inputValue(), await field(other, '昵称').inputValue()]).toEqual(['阿丽', '小丽'])
+  await tap(other, '保存')
+  await shows(other, '修改成功')
+})
+
+test('a password that is changed in one window costs the others nothing that was typed there', async () => {
+  const mover = '13800002016'
+  const strong = 'Harbour#2026!'
+  const other = await phone({ as: mover, path: '/pages/user/nickname/nickname' })
+  await expect.poll(() => field(other, '昵称').inputValue()).not.toBe('')
+  await type(other, '昵称', '小丽')
+  const page = await other.context().newPage()
+  await page.goto(`${app.url}/pages/user/xiugaimima/xiugaimima`)
+  const passwords = { 当前密码: samplePassword, 新密码: strong, 确认密码: strong }
+  for (const [label, password] of Object.entries(passwords)) await type(page, label, password)
+  await tap(page, '保存')
+  await arrives(other, loginPage)
+  await type(other, '请输入您的手机号', mover)
+  await type(other, '请输入密码', strong)
+  await tap(other, '登录')
   await tap(other, '保存')
   await shows(other, '修改成功')
 })

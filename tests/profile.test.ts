@@ -207,12 +207,23 @@ test.each(['123400199010250366', null])("another member's card is shown with the
   await page.getByText(idCard ?? '孙丽华').waitFor()
 })
 
+test('the second try after a dead spot brings the points along with their tasks', async () => {
+  const page = await phone({ as: member, before: page => page.route('**/backapi/**', route => route.abort()) })
+  await page.getByRole('button', { name: '我的家' }).click()
+  await page.getByRole('button', { name: '我的积分' }).click()
+  const again = page.getByRole('button', { name: '再试一次' })
+  await again.waitFor()
+  await page.unroute('**/backapi/**')
+  await again.click()
+  await expect.poll(() => page.locator('.points b').innerText()).toMatch(/^\d+$/)
+})
+
 test('the points list goes on where it ended, and a task without a cap is done', async () => {
   const page = await phone({ as: member })
   const task = { strItemName: '签到', strModelName: '登录', nPointsNumber: 1, nAddNumber: 0, nPointsNorm: 0 }
   await page.route('**/integralTaskList', route => {
     const first = Number(new URLSearchParams(route.request().postData()!).get('nPageIndex')) === 1
-    const list = first ? Array.from({ length: 10 }, () => ({ ...task, nPointsNorm: 4, nAddNumber: 1 })) : [task]
+    const list = first ? Array.from({ length: 10 }, () => ({ ...task, nPointsNorm: '10', nAddNumber: '9' })) : [task]
     return route.fulfill({ json: { code: 200, data: { list, count: 11 } } })
   })
   await page.getByRole('button', { name: '我的家' }).click()
@@ -223,5 +234,5 @@ test('the points list goes on where it ended, and a task without a cap is done',
     .evaluateAll(rows =>
       rows.map(row => [row.querySelector('span')!.innerText, row.querySelector<HTMLElement>('i i')!.style.width]),
     )
-  expect(tasks).toEqual([...Array.from({ length: 10 }, () => ['未完成', '25%']), ['已完成', '100%']])
+  expect(tasks).toEqual([...Array.from({ length: 10 }, () => ['未完成', '90%']), ['已完成', '100%']])
 })

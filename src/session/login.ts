@@ -3,21 +3,27 @@ import { loginGuard } from '@/common/http'
 import { isGiven } from '@/common/texts'
 import { coverPages, dropDrafts, forgetPages, pagesOfCover, storage, toast, topPage, type OpenPage } from '@/kit'
 import type { LoginResult, UserRecord } from '@/services/sso'
-import { isMe } from '@/services/whoIsHere'
+import { isMe, ownId } from '@/services/whoIsHere'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 
 /** A service has ended the login. What its person has left on the phone waits for their next one, and shows nowhere. */
 export const awaitsLogin = () => storage.get('loginEnded') === true
 
+/** Whose pages this window shows. Another window may have changed the login, or ended it, so that the phone knows nobody. */
+export const ownerOfPages = () => useUser().usermsg.id ?? ownId()
+
 let isCovering = false
+/** The login page lies over all that is open, or is about to. */
+export const isCovered = () => isCovering || !!topPage.value?.cover
+
 /** Lays the login page over all that is open. It goes on from there once the same person is back. */
 export async function renewLogin() {
   if (isCovering) return
   isCovering = true
   const ended = storage.get('token')
-  const isCovered = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
-  if (!isCovered) return
+  const isThere = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
+  if (!isThere) return
   const token = storage.get('token')
   // Another window may have been quicker.
   if (token && token !== ended) return resumeLogin()
@@ -92,7 +98,13 @@ export async function logout(page?: OpenPage) {
   useHunlian().clearUserMsg()
   dropDrafts()
   void forgetPages(page)
-  // Comes last: without a stored token the socket doesn't connect again.
-  const { useIm } = await import('@/store/im')
-  useIm().closeSocket()
+  // Comes last: without a stored token the socket doesn't connect again. Where its code can't be had there is none.
+  const im = await import('@/store/im').catch(() => undefined)
+  im?.useIm().closeSocket()
+}
+
+/** The service has ended the login with its password or number. Other windows wait for the same person to come back. */
+export function endLogin(page: OpenPage) {
+  storage.set('loginEnded', true)
+  return logout(page)
 }

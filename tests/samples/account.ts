@@ -17,8 +17,11 @@ const card = {
 }
 
 export const samples: Samples = {
-  '/pages/user/codeLoginSetPassword/codeLoginSetPassword': { query: { phone: '13900000001', code: '123456' } },
-  '/pages/user/bangding/bangding': { query: { uid: 'wx-1' } },
+  '/pages/user/codeLoginSetPassword/codeLoginSetPassword': {
+    query: { phone: '13900000001', code: '123456' },
+    isOpenedInside: true,
+  },
+  '/pages/user/bangding/bangding': { query: { uid: 'wx-1' }, isOpenedInside: true },
   '/pages/user/setting/setting': { as },
   '/pages/user/zhiwen/zhiwen': { as },
   '/pages/user/xiugaimima/xiugaimima': { as },

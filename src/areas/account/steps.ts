@@ -1,10 +1,9 @@
-import { CallError } from '@/common/http'
+import { accepted, CallError, networkText, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import { isSame } from '@/common/texts'
-import { pagesOfCover, toast, type OpenPage } from '@/kit'
+import { pagesOfCover, storage, toast, type OpenPage } from '@/kit'
 import type { LoginResult } from '@/services/sso'
-import { ownId } from '@/services/whoIsHere'
-import { finishLogin, logout } from '@/session/login'
+import { endLogin, finishLogin, logout, ownerOfPages } from '@/session/login'
 import { awardPoints } from '@/session/points'
 
 /** What the pages that let a person in say when no answer comes. A service that has words of its own is heard. */
@@ -28,7 +27,7 @@ export async function enter(
   if (!page.isOnTop()) return
   // Some call it a success and give no login.
   if (!result?.token || !result.user) throw new CallError('refused')
-  const last = ownId()
+  const last = ownerOfPages()
   const isBack = isSame(result.user.id, last)
   // Below this page, or on the browser's way forward, lies another login: whoever comes in over it meets nothing of it.
   if (last && !isBack) await logout(page)
@@ -39,8 +38,12 @@ export async function enter(
 }
 
 /** A changed password or phone number ends the login here as it does at the service. */
-export async function logInAgain(page: OpenPage, next: () => unknown) {
-  await logout(page)
+export async function changeLogin(page: OpenPage, change: Promise<Reply>, next: () => unknown) {
+  const token = storage.get('token')
+  await accepted(change, { failure: networkText })
+  // Another login that has begun meanwhile goes on.
+  if (token !== storage.get('token')) return page.leave('修改成功!')
+  await endLogin(page)
   toast('修改成功!请重新登录')
   await pause(1000)
   await next()
