@@ -2,12 +2,13 @@ import { watch } from 'vue'
 import { getTokenStorage, loginGuard } from './common/http'
 import { lib } from './common/networkWatch'
 import { storeServers } from './common/servers'
-import { dropDrafts, pastLock, storage, switchTab, topPage } from './kit'
+import { isSame } from './common/texts'
+import { dropDrafts, pastLock, renewTabs, storage, switchTab, topPage } from './kit'
 import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import type { PageLock } from './kit/lock'
 import { loginOwner } from './services/whoIsHere'
-import { awaitsLogin, logout, renewLogin, restoreLogin, resumeLogin } from './session/login'
+import { awaitsLogin, isCovered, logout, ownerOfPages, renewLogin, restoreLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 
 export const fingerprintLock: PageLock = {
@@ -27,7 +28,7 @@ export function launch() {
   }
   // A reload of the login page goes on waiting for its person. Any other start, and any other way from there, forgets them.
   if (awaitsLogin() && !presentEntry()?.cover) void logout()
-  watch(topPage, (page, last) => last?.cover && !page?.cover && awaitsLogin() && logout(), { flush: 'sync' })
+  watch(topPage, (page, last) => last?.cover && !page?.cover && !getTokenStorage() && logout(), { flush: 'sync' })
   // The phone's name towards the message centre. It outlives every login.
   if (!storage.get('cid')?.trim()) storage.set('cid', crypto.randomUUID?.() ?? Math.random().toString(36).slice(2))
   storage.set('uuid', storage.get('cid'))
@@ -50,8 +51,14 @@ export function settleIn() {
     if (awaitsLogin()) void renewLogin()
     else resumeLogin()
   }
-  addEventListener('storage', ({ key }) => {
-    if (key === 'userId') void startOver()
+  function followUser() {
+    const id = loginOwner()
+    // Under the login page all waits for the person who has opened it.
+    if (id === undefined ? !isCovered() : !isSame(id, ownerOfPages())) void startOver()
+  }
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key === 'loginEnded' && newValue && user.token) void renewLogin()
+    if (key === 'userId') followUser()
     if (key === 'token') followLogin()
   })
   // A window that the browser had put away for its back button has heard nothing meanwhile.
@@ -72,6 +79,13 @@ export function settleIn() {
     }
   }
   setTimeout(connect, 2000)
+
+  let lastSeen = Date.now()
+  document.addEventListener('visibilitychange', () => {
+    // Coming back after hours counts as opening the app's tabs: yesterday's are of no use.
+    if (!document.hidden && Date.now() - lastSeen > 3_600_000) void renewTabs()
+    lastSeen = Date.now()
+  })
   lib.NetWork.On(() => void user.initLogin())
   holdOrientation('portrait')
   // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.

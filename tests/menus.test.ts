@@ -102,6 +102,30 @@ test('the benefits tab greets a member, an applicant and a visitor', async () =>
   await withCoupons.getByText('您有优惠券未使用，快去使用吧！').waitFor()
 })
 
+test('whoever comes back after hours finds the tabs of today, and the points of the day', async () => {
+  const visits: string[] = []
+  const watch = (page: Page) => {
+    page.on('request', request => /addIntegral|channeDoorlList/.test(request.url()) && visits.push(request.url()))
+    return page.clock.install()
+  }
+  const page = await phone({ as: member, before: watch })
+  await expect.poll(() => visits.length).toBe(2)
+  const lookElsewhere = async (minutes: number) => {
+    for (const hidden of [true, false]) {
+      await page.evaluate(hidden => {
+        Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, hidden)
+      if (hidden) await page.clock.fastForward(minutes * 60_000)
+    }
+  }
+  await lookElsewhere(10)
+  await page.waitForTimeout(300)
+  expect(visits.length).toBe(2)
+  await lookElsewhere(300)
+  await expect.poll(() => visits.length).toBe(4)
+})
+
 test('whoever logs in after an ended login sees nothing of the last person on the my tab', async () => {
   const page = await phone({ as: '13800002011', path: '/pages/tabbar/tabbar4' })
   await page.getByRole('button', { name: '商家核销' }).waitFor()

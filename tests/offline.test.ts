@@ -1,5 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { setTimeout as pause } from 'node:timers/promises'
 import { createProxyServer } from 'httpxy'
 import { expect, test } from 'vitest'
 import { openPhone, startApp } from './app'
@@ -51,6 +52,32 @@ test('a member shows the card and its code without a network', async () => {
   await answer
   await code.waitFor()
   await app.close()
+})
+
+test('a second try leads from an old version into the new one, however slow the line is', async () => {
+  const app = await startApp()
+  const proxy = createProxyServer({ target: app.url })
+  let isUpdated = false
+  const front = createServer(async (request, response) => {
+    if (isUpdated && request.url!.startsWith('/assets/myCollection')) return void response.writeHead(404).end()
+    const isStartPage = request.url === '/' || request.url!.startsWith('/pages/')
+    if (!isUpdated || !isStartPage) return void proxy.web(request, response).catch(() => undefined)
+    await pause(2000)
+    const page = await (await fetch(app.url)).text()
+    response.writeHead(200, { 'content-type': 'text/html' }).end(page.replace('<title>', '<meta name="next" /><title>'))
+  })
+  await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
+  const url = `http://localhost:${(front.address() as AddressInfo).port}`
+  const options = { as: '13800002046', path: '/pages/tabbar/tabbar4', keepsApp: true }
+  const { page } = await openPhone(app.browser, { url, town: app.town }, options)
+  await page.waitForFunction(() => navigator.serviceWorker.ready.then(({ active }) => active?.state === 'activated'))
+  await page.reload()
+  isUpdated = true
+  await tap(page, '我的收藏')
+  await tap(page, '再试一次')
+  await page.locator('meta[name=next]').waitFor({ state: 'attached' })
+  await app.close()
+  front.close()
 })
 
 test('a notice that comes in place of code is not kept', async () => {
