@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { activityList, aList, unionCard } from '@/components/benefits/activityCards'
 import type { ActivityDetail, MemberCoupon, OfferedCoupon } from '@/services/benefits'
 import { boxFace, indexFace } from '../unplaced/boxes'
-import type { Face } from './faces'
+import { spokenWorth, type Face } from './faces'
 import { toCouponCard, youhuiJuan, youhuiJuanNouse } from './held'
 import { offeredFace, toActivityCoupon } from './offered'
 
@@ -24,10 +24,7 @@ const terms = {
 const offered = (row: Partial<OfferedCoupon>, isReceive = 0) =>
   offeredFace(toActivityCoupon({ couponType: 1, ...terms, ...row } as OfferedCoupon, { isReceive } as ActivityDetail))
 const held = (row: Partial<MemberCoupon>) => toCouponCard({ ...terms, ...row } as MemberCoupon)
-const stub = (face?: Face) => {
-  const { before = '', figure, name, after = '', under = [] } = face?.value ?? {}
-  return face && [`${before}${name ?? figure}${after}`, ...under].join(' ')
-}
+const stub = (face?: Face) => face && spokenWorth(face)
 
 test.for([
   [1, '￥20 生鲜可用', '￥20 生鲜可用', '￥20 生鲜可用'],

@@ -25,6 +25,10 @@ export interface Face {
   stamp?: string
 }
 
+/** What the stub says, in one line. */
+export const spokenWorth = ({ value: { before = '', figure = '', after = '', name, under } }: Face) =>
+  [name ?? `${before}${figure}${after}`, ...under].join(' ')
+
 export const money = (figure: Value['figure'], ...under: string[]): Value => ({ before: '￥', figure, under })
 
 export const rangeText = (rangeType?: number, rangeInfoText?: string) =>
