@@ -1,4 +1,4 @@
-import { CallError, gatewayGaveUp } from './answers'
+import { CallError, gatewayGaveUp, orNothing } from './answers'
 
 /** Whether the service may have done what it was asked, though nobody has heard so. All that must not be done twice asks here. */
 export function isInDoubt(reason: unknown) {
@@ -18,14 +18,18 @@ export async function beforehand<Result>(call: Promise<Result>): Promise<Result>
 }
 
 /**
- * For what can be asked for by itself, such as whether a case is evaluated: a try that was refused or has got no answer
- * counts as done where the service says so.
+ * For a call whose answer may get lost: then the record tells whether it has arrived after all. A refusal stands, but for
+ * what the service takes only `once`: there it may follow an earlier try that has arrived.
  */
-export async function unlessStored<Result>(call: Promise<Result>, isStored: () => Promise<boolean>) {
+export async function unlessArrived<Result>(
+  call: Promise<Result>,
+  hasArrived: () => Promise<boolean>,
+  { once = false } = {},
+) {
   try {
     return await call
   } catch (reason) {
-    if (!(reason instanceof CallError) || !(await isStored().catch(() => false))) throw reason
-    return undefined
+    if ((once || isInDoubt(reason)) && (await orNothing(hasArrived()))) return undefined
+    throw reason
   }
 }
