@@ -26,10 +26,14 @@ export interface Match {
   activityName?: string
 }
 
+export interface Marriage {
+  /** Both may be empty. */
+  objectUserId: string
+  marriedPic: string
+}
+
 export type FriendshipStatusChange =
-  | { makingFriendsStatus: Code; dqmakeFriendStatus: Code }
-  | Match
-  | { makingFriendsStatus: Code; marriedPic: string; objectUserId: string }
+  { makingFriendsStatus: Code; dqmakeFriendStatus: Code } | Match | ({ makingFriendsStatus: Code } & Marriage)
 
 export const queryFriendship = () => read<FriendshipState>('/user/queryMakingFriendsStatus')
 export const changeFriendship = (change: FriendshipStatusChange) =>
