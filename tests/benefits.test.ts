@@ -77,7 +77,8 @@ test.for([
 test('a member writes a coupon off alone, whatever happens to the answer, is led to the wallet app, and waits for an early one', async () => {
   const page = await phone({ as: '13800002007', path: activity('a101') })
   await claim(page, '热拿铁')
-  await tapCoupon(page, '热拿铁')
+  // The whole coupon takes the tap, for as long as a finger needs.
+  await coupon(page, '热拿铁').getByText('核销地址').click({ force: true, delay: 100 })
   await page.route('**/writeOffCouponSelf', loseAnswer, { times: 1 })
   await tap(page, '确定')
   await shows(page, '核销成功')
@@ -106,7 +107,9 @@ test('of two who grab the last coupon together, one gets it and the other hears 
   const rivals = await Promise.all(['13800002007', '13800002012'].map(as => phone({ as, path: activity('a112') })))
   await Promise.all(rivals.map(page => shows(page, '剩余张数：1张')))
   const outcomes = await Promise.all(rivals.map(page => outcomeOf(button(page, '立即抢券'))))
-  expect(outcomes.sort()).toEqual(['恭喜您，抢券成功!', '来晚一步，已经被抢完了'])
+  const refusal = '来晚一步，已经被抢完了'
+  expect(outcomes.toSorted()).toEqual(['恭喜您，抢券成功!', refusal])
+  await shows(rivals[outcomes.indexOf(refusal)], '剩余张数：0张')
 })
 
 test('every charge of a cash card is made once and waits to be signed, whatever happens to the answer and the app', async () => {
@@ -227,13 +230,26 @@ test('a favourite counts only when the service has kept it, and a visitor is ask
 })
 
 test.for([
-  { as: '13800002046', path: coupons, call: 'cardbag/app/queryPage', row: '联赛门票' },
-  { as: '13800002011', path: '/pages/hexiaoduan/tongji/tongji', call: 'statisticalApp', row: '店员孙丽华' },
-])('$row shows, whatever the code of its answer', async ({ as, path, call, row }) => {
+  { as: '13800002046', path: coupons, call: 'cardbag/app/queryPage', but: { code: 7 }, row: '联赛门票' },
+  {
+    as: '13800002011',
+    path: '/pages/hexiaoduan/tongji/tongji',
+    call: 'statisticalApp',
+    but: { code: 7 },
+    row: '店员孙丽华',
+  },
+  {
+    as: '13800002046',
+    path: '/pages/puhui/xiaofei_art/xiaofei_art',
+    call: 'queryTransDetail',
+    but: { code: 0, data: null },
+    row: '累计支出 ￥0',
+  },
+])('$call answers $but, and $row shows', async ({ as, path, call, but, row }) => {
   const page = await phone({ as })
   await page.route(`**/${call}`, async route => {
     const response = await route.fetch()
-    await route.fulfill({ json: { ...(await response.json()), code: 7 } })
+    await route.fulfill({ json: { ...(await response.json()), ...but } })
   })
   await page.goto(app.url + path)
   await shows(page, row)
