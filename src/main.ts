@@ -9,7 +9,7 @@ import { CallError, tellFailure } from './common/http'
 import { clientConfig } from './common/servers'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
-import { fingerprintLock, launch, settleIn } from './launch'
+import { fingerprintLock, launch, settle } from './launch'
 
 const app = createApp(App).use(createPinia())
 Object.assign(app.config.globalProperties, { $qv_md_key: clientConfig.qv_md_key, lock: false })
@@ -45,14 +45,14 @@ declarePages([{ route: pages[0]!, load: async () => (await nextTask(), { default
 
 async function start() {
   await nextTask()
-  launch()
+  await launch()
   if (['/', pages[0].path].includes(location.pathname)) askBannersAhead()
   await nextTask()
   app.mount('#app')
   await nextTask()
   await startPages(fingerprintLock)
   document.getElementById('start')?.remove()
-  await nextTask()
-  settleIn()
+  // The first pictures have the network to themselves.
+  setTimeout(settle, 1000)
 }
 void start()

@@ -72,7 +72,7 @@ self.addEventListener('fetch', event => {
     )
 })
 `
-/** Beside the first code: the other tabs, the lock before them, the member's code, the routes, and what a tap on the home tab does. */
+/** Beside the first code: the other tabs, the lock before them, the member's code, the routes, and what follows the first page. */
 const keptCode = [
   'tabbar/tabbar1.vue',
   'tabbar/tabbar3.vue',
@@ -81,6 +81,7 @@ const keptCode = [
   'codeCard/codeCard.vue',
   'areas/index.ts',
   'home/actions.ts',
+  'src/settleIn.ts',
 ]
 
 /** The pictures that the tabs show, also where something is missing. */

@@ -64,26 +64,12 @@ export function finishLogin({ token, user: latest }: LoginResult, { phone = late
   void user.initLogin()
 }
 
-/** Puts a stored login back into the store, so that every page finds the user logged in. */
-export function restoreLogin() {
-  const token = storage.get('token')
-  if (!token) return
-  const user = useUser()
-  Object.assign(user, {
-    token,
-    islogin: true,
-    phone: storage.get('phone') ?? '',
-    avatarurl: storage.get('avatar') || user.avatarurl,
-    nickname: storage.get('nickname') ?? '',
-    usermsg: storage.get('usermsg') ?? {},
-  })
-}
-
 /** Goes on with the login that another window has got for the same person. */
 export function resumeLogin() {
-  loginGuard.earlierToken = useUser().token
-  restoreLogin()
-  void useUser().initLogin()
+  const user = useUser()
+  loginGuard.earlierToken = user.token
+  user.restoreLogin()
+  void user.initLogin()
   const page = topPage.value
   if (page?.cover) void page.leave('', { wait: 0, pages: pagesOfCover(page) })
 }

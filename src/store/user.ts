@@ -112,6 +112,19 @@ export const useUser = defineStore('user', {
     serverUrl: serverConfig.serverUrl,
   }),
   actions: {
+    /** Puts a stored login back, so that every page finds the user logged in. */
+    restoreLogin() {
+      const token = storage.get('token')
+      if (!token) return
+      Object.assign(this, {
+        token,
+        islogin: true,
+        phone: storage.get('phone') ?? '',
+        avatarurl: storage.get('avatar') || this.avatarurl,
+        nickname: storage.get('nickname') ?? '',
+        usermsg: storage.get('usermsg') ?? {},
+      })
+    },
     /** Puts the stored user back and opens the message socket. */
     async initLogin() {
       const usermsg = storage.get('usermsg')

@@ -15,7 +15,6 @@ import {
   usePage,
 } from '@/kit'
 import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel, type HomeChannel } from '@/services/content'
-import { useHunlian } from '@/store/hunlian'
 
 const placeButton = 1
 
@@ -70,6 +69,7 @@ export function useHome({ isEarly = false } = {}) {
     const district = (await found)?.district
     if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
     else if (!quiet) toast('定位失败，请检查网络!')
+    const { useHunlian } = await import('@/store/hunlian')
     useHunlian().quyu = district ?? ''
   }
 

@@ -1,0 +1,91 @@
+import { watch } from 'vue'
+import { getTokenStorage } from './common/http'
+import { lib } from './common/networkWatch'
+import { isSame } from './common/texts'
+import { dropDrafts, pastLock, renewTabs, storage, switchTab, topPage } from './kit'
+import { presentEntry } from './kit/history'
+import { holdOrientation } from './kit/orientation'
+import { loginOwner } from './services/whoIsHere'
+import { awaitsLogin, isCovered, logout, renewLogin, resumeLogin } from './session/login'
+import { useUser } from './store/user'
+
+/** A service no longer knows the login. */
+export function endExpired() {
+  const token = storage.get('token')
+  // The lock can be left by a logout too.
+  pastLock(() => token === storage.get('token') && renewLogin())
+}
+
+/** A reload of the login page goes on waiting for its person. Any other start, and any other way from there, forgets them. */
+function forgetWhoStaysAway() {
+  if (awaitsLogin() && !presentEntry()?.cover) void logout()
+  watch(topPage, (page, last) => last?.cover && !page?.cover && !getTokenStorage() && logout(), { flush: 'sync' })
+}
+
+/** The windows of a browser share one login. */
+function followOtherWindows() {
+  const user = useUser()
+  let isStartingOver = false
+  /** With another person in it, what this window shows is nobody's. */
+  async function startOver() {
+    isStartingOver = true
+    dropDrafts()
+    await switchTab('/pages/tabbar/tabbar0')
+    location.reload()
+  }
+  /** In another window the login has ended, or the same person has logged in again. */
+  function followLogin() {
+    if (isStartingOver || user.token === getTokenStorage()) return
+    if (awaitsLogin()) void renewLogin()
+    else resumeLogin()
+  }
+  function followUser() {
+    const id = loginOwner()
+    // Under the login page all waits for the person who has opened it.
+    if (id === undefined ? !isCovered() : !isSame(id, user.usermsg.id)) void startOver()
+  }
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key === 'loginEnded' && newValue && user.token) void renewLogin()
+    if (key === 'userId') followUser()
+    if (key === 'token') followLogin()
+  })
+  // A window that the browser had put away for its back button has heard nothing meanwhile.
+  let owner: unknown
+  addEventListener('pagehide', () => (owner = loginOwner()))
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) void (owner === loginOwner() ? followLogin() : startOver())
+  })
+}
+
+async function connect() {
+  try {
+    await useUser().initLogin()
+    const { useIm } = await import('./store/im')
+    useIm().keepAcknowledging()
+  } catch {
+    // Its code did not come through the network.
+    setTimeout(connect, 10_000)
+  }
+}
+
+/** Coming back after hours counts as opening the app's tabs: yesterday's are of no use. */
+function renewOldTabs() {
+  const hour = 3_600_000
+  let lastSeen = Date.now()
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden && Date.now() - lastSeen > hour) void renewTabs()
+    lastSeen = Date.now()
+  })
+}
+
+export function settleIn() {
+  forgetWhoStaysAway()
+  followOtherWindows()
+  renewOldTabs()
+  setTimeout(connect, 1000)
+  lib.NetWork.On(() => void useUser().initLogin())
+  holdOrientation('portrait')
+  // Keeps the shell and the tabs on the phone. A new version is fetched behind the scenes and taken at the next start.
+  if (import.meta.env.PROD)
+    setTimeout(() => void navigator.serviceWorker?.register('/sw.js').catch(() => undefined), 4000)
+}
