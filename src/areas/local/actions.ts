@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { pause } from '@/common/pause'
@@ -32,15 +32,16 @@ export async function openAsMerchant(path: PagePath) {
   else showToast(merchantRefusals[status] ?? '正在审核中，请耐心等待')
 }
 
-/** The page sets `isFavourite` from its record; from then on it follows the service's answers. */
-export function useFavourite(subject: Subject) {
-  const isFavourite = ref(false)
+/** A favourite as the record says, until the user has changed it: the record may have been on its way before. */
+export function useFavourite(subject: Subject, record: () => { isCollection?: Code } | undefined) {
+  const changedTo = ref<boolean>()
+  const isFavourite = computed(() => changedTo.value ?? Number(record()?.isCollection) === Flag.yes)
   async function toggleFavourite() {
     const wanted = !isFavourite.value
     const collectType = 'resumeId' in subject ? MarkKind.resume : MarkKind.post
     if (wanted) await accepted(convenientApi.collectionAdd({ collectType, ...subject }))
     else await accepted(convenientApi.updaterCollection({ userId: ownId(), ...subject }))
-    isFavourite.value = wanted
+    changedTo.value = wanted
     showToast(wanted ? '收藏成功' : '取消收藏成功')
   }
   return { isFavourite, toggleFavourite }
