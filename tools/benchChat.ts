@@ -33,6 +33,9 @@ type App = Awaited<ReturnType<typeof startApp>>
 /** A phone with 5,000 kept lines and a processor slowed 4 times, at rest on a page. */
 async function slowPhone(app: App, path: string) {
   const phone = await app.phone({ as: '13800002046', stored: { u2046care: { careList: [longConversation()] } }, path })
+  // The lines come in an earlier version's way. Once they have moved, a new start reads them like any others.
+  await phone.page.waitForFunction(() => !localStorage.getItem('u2046care'))
+  await phone.page.reload()
   await phone.page.waitForTimeout(4000)
   const session = await phone.context.newCDPSession(phone.page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -110,17 +113,18 @@ export async function measureChat(app: App) {
   await page.waitForTimeout(2000)
 
   const writings = await page.evaluateHandle(() => {
-    const keys: string[] = []
-    const { setItem } = Storage.prototype
-    Storage.prototype.setItem = function (key, text) {
-      keys.push(key)
-      setItem.call(this, key, text)
+    const writings: IDBTransaction[] = []
+    const { transaction } = IDBDatabase.prototype
+    IDBDatabase.prototype.transaction = function (...wanted) {
+      const begun = transaction.apply(this, wanted)
+      if (begun.mode === 'readwrite') writings.push(begun)
+      return begun
     }
-    return keys
+    return writings
   })
   for (let count = 0; count < 50; count++) say(`连着的第${count}句`)
   await page.waitForTimeout(3000)
-  const chatWrites = await writings.evaluate(keys => keys.filter(key => key.endsWith('care')).length)
+  const chatWrites = await writings.evaluate(({ length }) => length)
   await context.close()
   return { chatOpens, chatOpensCold, chatLine, chatTask, chatWrites }
 }

@@ -45,6 +45,8 @@ export interface Chat {
   peerId?: string
   /** Its first line is still on the way. */
   isNew?: boolean
+  /** Its lines are still being read from the phone. */
+  readonly isOpening?: boolean
   /** Asked before anything is sent or uploaded; it tells the user why not. */
   mayWrite: () => boolean | Promise<boolean>
   sendText: (text: string) => void

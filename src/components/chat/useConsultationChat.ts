@@ -1,4 +1,4 @@
-import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { onScopeDispose, ref, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { defaultAvatars } from '@/common/avatars'
 import { storage, toast } from '@/kit'
 import { LineKind, type ChatGroup, type ImContent } from '@/services/messages'
@@ -9,15 +9,32 @@ import { isConnected, uploaded, type Chat } from './chat'
 type Message = string | ImContent
 
 /** A chat whose lines the phone keeps. Opening and leaving it both count as having read it. */
-function useKeptChat(service: 'law' | 'care', sid: string, send: (msg: Message, how?: Sending) => unknown) {
+function useKeptChat<How extends Sending>(
+  service: 'law' | 'care',
+  sid: string,
+  send: (msg: Message, how?: How | Sending) => unknown,
+) {
   const im = useIm()
   im.openSocket()
+  const isOpening = ref(true)
+  const arrival = im.fetchLatest(service, sid).then(() => {
+    isOpening.value = false
+    return im.fetchLines(service, sid)
+  })
   im.markRead(service, sid)
   onScopeDispose(() => im.markRead(service, sid))
   return {
     style: 'consultation',
     get lines() {
-      return im.conversation(service, sid)?.msgList ?? []
+      return (!isOpening.value && im.conversation(service, sid)?.msgList) || []
+    },
+    get isOpening() {
+      return isOpening.value
+    },
+    /** Sends the first line of a conversation: once, and as soon as there is a connection. */
+    async greet(text: string, how?: How) {
+      await arrival
+      if (!this.lines.some(({ type }) => type)) send(text, { ...how, waits: true })
     },
     sendText: text => void send(text),
     resend: ({ id, msg }) => void send(msg as Message, { id, isRefresh: true }),
@@ -29,7 +46,7 @@ function useKeptChat(service: 'law' | 'care', sid: string, send: (msg: Message, 
         : { content, type: String(LineKind.picture), at: '', ml: '15', longth: '' }
       send(said, { waits: true })
     },
-  } satisfies Omit<Chat, 'mayWrite'>
+  } satisfies Omit<Chat, 'mayWrite'> & { greet: unknown }
 }
 
 /** A legal case's group. Until `group` is known, the stored conversation names it. */
@@ -50,11 +67,7 @@ export function useGroupChat(sid: string, group?: MaybeRefOrGetter<Pick<ChatGrou
   }
 
   const chat = useKeptChat('law', sid, send)
-  return Object.assign(chat, {
-    mayWrite: () => !!address(),
-    /** The first line of a conversation: sent once, and as soon as there is a connection. */
-    greet: (text: string) => void (chat.lines.some(({ type }) => type) || send(text, { waits: true })),
-  }) satisfies Chat
+  return Object.assign(chat, { mayWrite: () => !!address() }) satisfies Chat
 }
 
 type CareChat = Pick<CareMessage, 'sid' | 'mtype'> & Partial<Pick<CareMessage, 'name' | 'headImg'>> & { fid: string }
@@ -65,20 +78,12 @@ export function useCareChat({ fid, sid, mtype, name = '', headImg }: CareChat) {
   const send = (msg: Message, how?: Partial<CareMessage>) => {
     const looks = im.conversation('care', sid)
       ? { name: '', headImg: storage.get('avatar') }
-      : { name, headImg: headImg || defaultAvatars.other }
+      : // The first line gives the conversation the counsellor's name and picture.
+        { name, headImg: headImg || defaultAvatars.other }
     return im.sendCareMsg({ phone: fid, sid, mtype, msg, ...looks, ...how })
   }
   const chat = useKeptChat('care', sid, send)
-  return Object.assign(chat, {
-    peerId: fid,
-    mayWrite: isConnected,
-    /** The first line, which gives the conversation the counsellor's name and picture: sent once, and as soon as there is a connection. */
-    greet: (text: string, { name, headImg }: Pick<CareMessage, 'name' | 'headImg'>) =>
-      void (
-        chat.lines.some(({ type }) => type) ||
-        send(text, { name, headImg: headImg || defaultAvatars.other, waits: true })
-      ),
-  }) satisfies Chat
+  return Object.assign(chat, { peerId: fid, mayWrite: isConnected }) satisfies Chat
 }
 
 /** The older chat of a member and a lawyer; `fid` is the other one. */

@@ -1,3 +1,4 @@
+import 'fake-indexeddb/auto'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, expect, test, vi } from 'vitest'
 import { toRaw } from 'vue'
@@ -59,7 +60,7 @@ afterEach(() => {
 test.each([
   ['care', 40],
   ['law', 32],
-] as const)('%s: of 1,000 lines over 30 cuts none is lost, doubled or out of order', (service, mtype) => {
+] as const)('%s: of 1,000 lines over 30 cuts none is lost, doubled or out of order', async (service, mtype) => {
   vi.useFakeTimers()
   vi.spyOn(Math, 'random').mockReturnValue(0.1)
   vi.spyOn(console, 'debug').mockReturnValue()
@@ -77,7 +78,7 @@ test.each([
   const im = useIm()
   im.keepAcknowledging()
   im.openSocket()
-  vi.advanceTimersByTime(1000)
+  await vi.advanceTimersByTimeAsync(1000)
 
   const send = (line: Pick<ImLine, 'msg'> & { id?: string; isRefresh?: boolean }) =>
     gid
@@ -92,19 +93,24 @@ test.each([
     centre.speak(her.id, { gid, tid: me.id, sid: 'case', mtype, msg: `hers ${count}` })
     const isCut = count % 16 === 15 && count < 16 * 30
     // The cut comes before the line has arrived, or before its confirmation has.
-    vi.advanceTimersByTime(count % 3 ? 20 : 60)
+    await vi.advanceTimersByTimeAsync(count % 3 ? 20 : 60)
     if (isCut) cut(cuts[(count >> 4) % 4])
     // The first lines after a cut go while it is not noticed yet, or not mended.
-    vi.advanceTimersByTime(count % 16 === 3 ? 25_000 : 50)
+    await vi.advanceTimersByTimeAsync(count % 16 === 3 ? 25_000 : 50)
     if (count % 16 !== 2) continue
     const there = new Set(texts(arrived(me.id)))
     expect(texts(shown(1).filter(({ sendType, msg }) => sendType === 1 && !there.has(msg)))).toEqual([])
   }
   for (const { id, msg, sendType } of shown(1)) if (!sendType) send({ id, msg, isRefresh: true })
-  vi.advanceTimersByTime(60_000)
+  await vi.advanceTimersByTimeAsync(60_000)
 
   expect(shown(1).filter(({ sendType }) => sendType === 1)).toHaveLength(500)
   expect(texts(arrived(me.id))).toEqual(texts(shown(1)))
   expect(texts(shown(0))).toEqual(texts(arrived(her.id)))
-  expect(storage.get(`${me.id}${service}`)?.[`${service}List`]?.[0].msgList).toHaveLength(1000)
+  setActivePinia(createPinia())
+  void useIm().fetchLines(service, 'case')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(texts(useIm().conversation(service, 'case')!.msgList)).toEqual(
+    texts(im.conversation(service, 'case')!.msgList),
+  )
 })

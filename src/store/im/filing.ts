@@ -32,15 +32,20 @@ export function bookOf({ id, fid, sid, mtype, msg }: ImFrame): ServiceName | 'di
 export const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>) =>
   Number(mtype) === consultations[name].anonymous
 
+let lastPlace = 0
+/** Later than all before it, also within one millisecond. */
+export const nextPlace = () => (lastPlace = Math.max(lastPlace + 1, Date.now()))
+
 const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
   id,
   msg,
   sndtime: timeShow(stamp),
   create_time: dates(stamp),
+  filedAt: nextPlace(),
   isPlay: false,
 })
 
-export const ownLine = (id: string, msg: ImLine['msg']): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: 0 })
+export const ownLine = (id: string, msg: ImLine['msg']): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: 2 })
 
 /** A list stays the text that it was typed as. So does what is nested without end: it could never be written again. */
 const contentIn = (msg: string) =>
@@ -65,15 +70,19 @@ export const findCase = (book: Conversations, name: ServiceName, sid?: string) =
   listOf(book, name).find(chat => isSame(chat.sid, sid))
 export const findDirect = (chats: DirectChat[], fid?: string) => chats.find(chat => isSame(chat.fid, fid))
 
-const isKnown = (lines: ImLine[], said: ImLine) => toRaw(lines).some(({ id }) => isSame(id, said.id))
-
 /** Begins a conversation, and gives it back as the pages see it. */
 function begin(book: Conversations, name: ServiceName, chat: ImConversation) {
   listOf(book, name).push(chat)
   return listOf(book, name).at(-1)!
 }
 
-/** Files a received frame, unless it came before. */
+/** Adds a line, and gives it with its conversation as the pages see them. One that came before is not added again. */
+function add<Chat extends ImConversation | DirectChat>(chat: Chat, said: ImLine) {
+  if (toRaw(chat.msgList).some(({ id }) => isSame(id, said.id))) return { chat }
+  chat.msgList.push(said)
+  return { chat, line: chat.msgList.at(-1)! }
+}
+
 export function fileReceived(book: Conversations, name: ServiceName, frame: ImFrame, isBacklog: boolean) {
   const said = lineOf(frame)
   let chat = findCase(book, name, frame.sid)
@@ -95,10 +104,11 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
       msgList: [],
     })
   }
-  if (isKnown(chat.msgList, said)) return
+  const filed = add(chat, said.type ? said : { ...said, ...senderOf(name, chat, said) })
+  if (!filed.line) return filed
   if (!said.type) chat.total++
   chat.create_time = said.create_time
-  chat.msgList.push(said.type ? said : { ...said, ...senderOf(name, chat, said) })
+  return filed
 }
 
 type Start = Pick<ImConversation, 'sid' | 'mtype'> & Partial<ImConversation>
@@ -110,15 +120,14 @@ export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, st
   const chat = known ?? begin(book, name, { id: said.id, sndtime: '', total: 0, msgList: [], ...start })
   chat.sndtime = date()
   // The greeting comes with the counsellor's name and picture, every later line with the user's own.
-  chat.msgList.push({ ...said, ...(known && { name: start.name, headImg: start.headImg }), sid: start.sid })
+  return add(chat, { ...said, ...(known && { name: start.name, headImg: start.headImg }), sid: start.sid })
 }
 
-/** Files a line of an older chat; false when it came before. */
+/** Files a line of an older chat. */
 export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<DirectChat, 'fid' | 'sid'>) {
   if (!findDirect(chats, start.fid)) chats.push({ ...start, msgList: [] })
   const chat = findDirect(chats, start.fid)!
-  if (isKnown(chat.msgList, said)) return false
-  if (!said.type && !chat.isReader) chat.msgTotal = (chat.msgTotal ?? 0) + 1
-  chat.msgList.push(said)
-  return true
+  const filed = add(chat, said)
+  if (filed.line && !said.type && !chat.isReader) chat.msgTotal = (chat.msgTotal ?? 0) + 1
+  return filed
 }

@@ -1,3 +1,5 @@
+import 'fake-indexeddb/auto'
+import { deleteDB } from 'idb'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
@@ -39,7 +41,8 @@ let names: Record<string, unknown>
 const lookups = () =>
   vi.mocked(fetch).mock.calls.map(([url, init]) => `${String(url).split('/').at(-1)} ${String(init!.body)}`)
 
-beforeEach(() => {
+beforeEach(async () => {
+  await deleteDB('conversations')
   vi.useFakeTimers()
   storage.clear()
   storage.set('userId', 'me')
@@ -49,6 +52,13 @@ beforeEach(() => {
   names = {}
   shownToast.value = undefined
   vi.stubGlobal('WebSocket', Socket)
+  // Each store stands for a start of its own, and not for another window.
+  vi.stubGlobal(
+    'BroadcastChannel',
+    class {
+      postMessage() {}
+    },
+  )
   vi.stubGlobal(
     'fetch',
     vi.fn(async (url: string) => {
@@ -57,7 +67,8 @@ beforeEach(() => {
     }),
   )
 })
-afterEach(() => {
+afterEach(async () => {
+  await settle()
   vi.useRealTimers()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
@@ -73,6 +84,18 @@ const frame = (id: string, mtype: number, sid = 'case') => ({
 })
 /** Names have come, and all is written. */
 const settle = () => vi.advanceTimersByTimeAsync(1000)
+const hear = (message: unknown) => {
+  useIm().receive(JSON.stringify(message))
+  return settle()
+}
+/** A new start of the app, with a conversation open. */
+async function restart(name: 'law' | 'care' = 'care') {
+  await settle()
+  setActivePinia(createPinia())
+  void useIm().fetchLines(name, 'case')
+  await settle()
+  return useIm()
+}
 
 function connect() {
   useIm().openSocket()
@@ -80,7 +103,12 @@ function connect() {
   socket.open()
   return socket
 }
-const say = (msg: string) => useIm().sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg })
+/** A line goes out once it is kept. */
+const kept = () => vi.advanceTimersByTimeAsync(20)
+function say(msg: string) {
+  void useIm().sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg })
+  return kept()
+}
 const states = () =>
   useIm()
     .conversation('care', 'case')!
@@ -112,41 +140,87 @@ test('an acknowledgement leaves the ids that it did not carry', async () => {
   expect(storage.get('timeMsgStr')).toBe('new')
 })
 
+/** Until the phone has room again, nothing more can be kept. */
+function fillPhone() {
+  const { put } = IDBObjectStore.prototype
+  const room = localStorage
+  const full = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  IDBObjectStore.prototype.put = full
+  vi.stubGlobal('localStorage', { getItem: (key: string) => room.getItem(key), setItem: full })
+  return () => {
+    IDBObjectStore.prototype.put = put
+    vi.stubGlobal('localStorage', room)
+  }
+}
+
 test.each([30, 32, 40])(
   'a line of kind %i that finds no room is told of, and acknowledged only once it is kept',
   async kind => {
     const im = useIm()
-    const room = localStorage
-    const full = () => {
-      throw new Error('full')
-    }
-    vi.stubGlobal('localStorage', { getItem: (key: string) => room.getItem(key), setItem: full })
-    for (let time = 0; time < 2; time++) im.receive(JSON.stringify([frame('a', kind), frame('b', 70), charge('c')]))
     await settle()
+    const empty = fillPhone()
+    for (let time = 0; time < 2; time++) await hear([frame('a', kind), frame('b', 70), charge('c')])
     expect(im.timeMsgList).toEqual(['b'])
     expect(shownToast.value?.text).toContain('存储空间不足')
 
-    vi.stubGlobal('localStorage', room)
-    im.receive(JSON.stringify([frame('a', kind)]))
-    await settle()
-    expect(im).toMatchObject({ timeMsgList: ['b', 'a'], isStorageFull: false })
+    empty()
+    await hear([frame('a', kind)])
+    expect(im).toMatchObject({ timeMsgList: ['b', 'a'], storageWarning: '' })
   },
 )
 
-test('a burst is shown at once and written once', async () => {
-  const im = useIm()
-  const set = vi.spyOn(storage, 'set')
-  for (let count = 0; count < 50; count++) im.receive(JSON.stringify(frame(`line${count}`, 41)))
-  expect(im.conversation('care', 'case')!.msgList).toHaveLength(50)
+test('a line that finds no room is not sent, and goes out at a later try', async () => {
+  const socket = connect()
   await settle()
-  expect(set.mock.calls.filter(([key]) => key === 'mecare')).toHaveLength(1)
+  const empty = fillPhone()
+  await say('hi')
+  expect([states(), socket.sent]).toEqual([[0], []])
+  expect(shownToast.value?.text).toContain('没有发出')
+
+  empty()
+  const [{ id, msg }] = useIm().conversation('care', 'case')!.msgList
+  void useIm().sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg, id, isRefresh: true })
+  await kept()
+  expect([states(), socket.sent.length]).toEqual([[1], 1])
 })
 
-test('of a backlog only what is broken is dropped', () => {
+test('a burst is written once, and there at the next start with all that was said before', async () => {
+  await hear(frame('first', 41))
+  await restart()
+  const write = vi.spyOn(IDBDatabase.prototype, 'transaction')
+  for (let count = 0; count < 50; count++) useIm().receive(JSON.stringify(frame(`line${count}`, 41)))
+  await settle()
+  expect(write.mock.calls.filter(([, mode]) => mode === 'readwrite')).toHaveLength(1)
+  const { msgList, total } = (await restart()).conversation('care', 'case')!
+  expect([msgList.length, msgList[0].id, msgList[50].id, total]).toEqual([51, 'first', 'line49', 51])
+})
+
+test('what an earlier version kept is taken over, also after a first try that was cut short', async () => {
+  const line = (id: string, sendType: number) => ({ id, msg: id, type: 1, sendType })
+  const careList = [{ sid: 'case', total: 1, msgList: [line('z', 1), line('a', 2), line('m', 1)] }]
+  const earlier = JSON.stringify({ careList, anonymous: '匿名用户-7' })
+  for (let time = 0; time < 2; time++) {
+    localStorage.setItem('mecare', earlier)
+    const { msgList } = (await restart()).conversation('care', 'case')!
+    expect(msgList.map(({ id, sendType }) => [id, sendType])).toEqual([
+      ['z', 1],
+      ['a', 0],
+      ['m', 1],
+    ])
+    await hear(frame(`new${time}`, 41, 'another'))
+    expect(localStorage.getItem('mecare')).toBe(null)
+  }
+  const { careObj } = await restart()
+  expect(careObj.careList).toMatchObject([{ name: '匿名用户-8' }, { total: 1, msgList: { length: 3 } }])
+})
+
+test('of a backlog only what is broken is dropped', async () => {
   const im = useIm()
   const hostile = { toString: 1, valueOf: 1 }
   const broken = [null, 7, { mtype: '40' }, { ...frame('x', 40), sid: hostile }, { ...frame('y', 40), mtype: hostile }]
-  im.receive(JSON.stringify([...broken, { ...frame('a', 41), sndtime: null }]))
+  await hear([...broken, { ...frame('a', 41), sndtime: null }])
   expect(im.careObj.careList).toMatchObject([{ msgList: [{ id: 'a', sndtime: expect.stringMatching(/^\d\d:\d\d$/) }] }])
 })
 
@@ -156,52 +230,54 @@ test('what is nested without end stays a text, and keeps nothing else from being
   const frames = [deep, '[1, 2]', 'null'].map((msg, at) => JSON.stringify({ ...frame(`a${at}`, 41), msg }))
   im.receive(`[{"id":"x","msg":${deep}},${frames.join()}]`)
   await settle()
-  expect(storage.get('mecare')!.careList![0].msgList.map(({ msg }) => msg)).toEqual([deep, '[1, 2]', 'null'])
+  expect((await restart()).conversation('care', 'case')!.msgList.map(({ msg }) => msg)).toEqual([
+    deep,
+    '[1, 2]',
+    'null',
+  ])
 })
 
-test('a damaged key counts as empty', () => {
+test('a damaged key counts as empty', async () => {
   localStorage.setItem('mecare', '{"careList":[null,{"sid":"case"}]}')
   localStorage.setItem('melaw', '{"lawList":7}')
   localStorage.setItem('chatList', '{}')
-  expect(useIm()).toMatchObject({ careObj: { careList: [] }, lawGroupObj: { lawList: [] }, chatList: [] })
+  expect(await restart()).toMatchObject({ careObj: { careList: [] }, lawGroupObj: { lawList: [] }, chatList: [] })
 })
 
-test("a window that slept through a change of login neither hears nor speaks on the last user's connection", () => {
+test("a window that slept through a change of login neither hears nor speaks on the last user's connection", async () => {
   const im = useIm()
   const old = connect()
   old.hear({ type: 'pong' })
-  say('in doubt')
+  await say('in doubt')
   storage.set('userId', 'next')
   old.hear(frame('a', 40, 'secret'))
   expect(connect()).not.toBe(old)
+  await settle()
   expect(Socket.all[1].sent).toEqual([])
   expect(im.careObj.careList).toEqual([])
 })
 
-test('what the user has written on another phone is their own, also where ids are numbers', () => {
+test('what the user has written on another phone is their own, also where ids are numbers', async () => {
   storage.set('userId', 5 as never)
   const im = useIm()
-  im.receive(
-    JSON.stringify([
-      { ...frame('a', 40), fid: 5, tid: 9, sid: 44 },
-      { ...frame('b', 40), fid: 9, sid: 44 },
-    ]),
-  )
+  await hear([
+    { ...frame('a', 40), fid: 5, tid: 9, sid: 44 },
+    { ...frame('b', 40), fid: 9, sid: 44 },
+  ])
   expect(im.careObj.careList).toMatchObject([{ fid: '9', total: 1, msgList: [{ type: 1 }, { type: 0 }] }])
 })
 
-test("a stranger's line never carries the counsellor's name", () => {
+test("a stranger's line never carries the counsellor's name", async () => {
   const im = useIm()
-  im.sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg: 'hi', name: '王老师', waits: true })
-  im.receive(JSON.stringify([frame('a', 40), { ...frame('b', 40), fid: 'eve' }]))
+  void im.sendCareMsg({ phone: 'her', sid: 'case', mtype: 40, msg: 'hi', name: '王老师', waits: true })
+  await hear([frame('a', 40), { ...frame('b', 40), fid: 'eve' }])
   expect(im.conversation('care', 'case')!.msgList.slice(1)).toMatchObject([{ name: '王老师' }, { name: '' }])
 })
 
 test('a line whose app ended before its confirmation is not shown as sent at the next start', async () => {
   connect().hear({ type: 'pong' })
-  say('hi')
-  await settle()
-  setActivePinia(createPinia())
+  await say('hi')
+  await restart()
   expect(states()).toEqual([0])
 })
 
@@ -256,11 +332,11 @@ test('receipts without an id belong to the frames in their order, read marks too
   expect(seen).toEqual({ first: 1, second: 2 })
 })
 
-test("a refused line says why, and no line in doubt goes in the next user's name", () => {
+test("a refused line says why, and no line in doubt goes in the next user's name", async () => {
   const socket = connect()
   socket.hear({ type: 'pong' })
-  say('refused')
-  say('in doubt')
+  await say('refused')
+  await say('in doubt')
   socket.hear({ code: 403, id: socket.sent[0].id, msg: '咨询已结束' })
   expect(states()).toEqual([0, 2])
   expect(shownToast.value?.text).toBe('咨询已结束')
@@ -292,7 +368,7 @@ test('a line stands in its conversation at once, and the name follows', async ()
     },
   ]
   expect(im.careObj.careList).toMatchObject(filed)
-  expect(storage.get('mecare')).toMatchObject({ careList: filed })
+  expect((await restart()).careObj.careList).toMatchObject(filed)
 })
 
 test('a backlog asks once for all names, and never for anonymous ones', async () => {
@@ -312,9 +388,9 @@ test('a backlog asks once for all names, and never for anonymous ones', async ()
   ])
 })
 
-test('anonymous members are numbered as they come', () => {
+test('anonymous members are numbered as they come', async () => {
   const im = useIm()
-  for (const sid of ['1', '2', '1']) im.receive(JSON.stringify(frame(`line ${Math.random()}`, 41, sid)))
+  for (const sid of ['1', '2', '1']) await hear(frame(`line ${Math.random()}`, 41, sid))
   expect(im.careObj.careList!.map(({ name }) => name)).toEqual(['匿名用户-0', '匿名用户-1'])
 })
 
@@ -351,7 +427,7 @@ test('logging out while it connects ends the attempt, and leaves nothing to the 
   im.receive(JSON.stringify({ ...frame('a', 10), fid: 'PUHUI', msg: '{"amount":5}' }))
   im.receive(JSON.stringify(frame('b', 40)))
   expect(im.xj_hx_msg).toEqual({ amount: 5 })
-  storage.remove('token')
+  for (const key of ['userId', 'token'] as const) storage.remove(key)
   im.closeSocket()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(Socket.all.map(({ readyState }) => readyState)).toEqual([3])
@@ -395,19 +471,24 @@ test('a payment that an earlier version kept is known when its notice comes', ()
   expect(waiting()).toEqual([])
 })
 
-test('a line that does not go out is marked, and goes again with its id behind the later ones', () => {
+test('a line that does not go out is marked, and goes again with its id behind the later ones', async () => {
   const im = useIm()
-  const line = { fid: 'me', gid: 'g', sid: 'case', mtype: 32 }
-  expect(im.groupChatSend({ ...line, msg: 'first' })).toBe(false)
+  const send = (msg: string, how?: object) => {
+    void im.groupChatSend({ fid: 'me', gid: 'g', sid: 'case', mtype: 32, msg, ...how })
+    return kept()
+  }
+  await send('first')
   const socket = connect()
-  expect(im.groupChatSend({ ...line, msg: 'second' })).toBe(true)
+  await send('second')
   const lines = im.conversation('law', 'case')!.msgList
   expect(lines).toMatchObject([{ sendType: 0 }, { sendType: 1 }])
 
   const { id } = lines[0]
-  im.groupChatSend({ ...line, msg: 'first', id, isRefresh: true })
+  await send('first', { id, isRefresh: true })
   expect(socket.sent).toMatchObject([{ msg: 'second' }, { id, msg: 'first' }])
-  expect(lines).toMatchObject([{ msg: 'second' }, { id, sendType: 1 }])
+  const inOrder = [{ msg: 'second' }, { id, sendType: 1 }]
+  expect(lines).toMatchObject(inOrder)
+  expect((await restart('law')).conversation('law', 'case')!.msgList).toMatchObject(inOrder)
 })
 
 test("a group's line tells the service that its case is alive, also when it had to wait", async () => {
@@ -421,13 +502,14 @@ test("a group's line tells the service that its case is alive, also when it had 
   expect(lookups()).toEqual(['heartbeat {"caseId":"case"}'])
 })
 
-test('an older chat keeps what arrives, once', async () => {
-  const im = useIm()
-  im.receive(JSON.stringify(frame('a', 30)))
-  const { newMsg } = im
+test('an older chat keeps what arrives, once, and ends with the login', async () => {
+  await hear(frame('a', 30))
+  const { newMsg } = useIm()
   expect(newMsg).toMatchObject({ id: 'a', fid: 'her' })
-  im.receive(JSON.stringify([frame('a', 30)]))
-  expect(im.newMsg).toBe(newMsg)
-  await settle()
-  expect(storage.get('chatList')).toMatchObject([{ fid: 'her', msgTotal: 1, msgList: [{ msg: 'hi', type: 0 }] }])
+  await hear([frame('a', 30)])
+  expect(useIm().newMsg).toBe(newMsg)
+  const chats = [{ fid: 'her', msgTotal: 1, msgList: [{ msg: 'hi', type: 0 }] }]
+  expect((await restart()).chatList).toMatchObject(chats)
+  useIm().closeSocket()
+  expect((await restart()).chatList).toEqual([])
 })

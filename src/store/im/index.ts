@@ -3,14 +3,14 @@
  * `link` (the connection), and `shelf` keeps it. One that comes in passes `link`, `frames`, `filing`, `naming` (who said
  * it) and `shelf`, and is then acknowledged by `link`.
  */
-import { defineStore } from 'pinia'
+import { defineStore, getActivePinia } from 'pinia'
 import { reactive, toRefs } from 'vue'
 import { defaultAvatars } from '@/common/avatars'
 import { isSame } from '@/common/texts'
 import { callToTab, defineEvent, pastLock, recordIn, storage, toast } from '@/kit'
 import type { CaseUser } from '@/services/law'
 import { FrameKind } from '@/services/messages'
-import { loginOwner } from '@/services/whoIsHere'
+import { isMe, loginOwner } from '@/services/whoIsHere'
 import { createCharges } from './charges'
 import type { OutgoingFrame, Posting } from './courier'
 import { bookOf, consultations, fileDirect, fileReceived, findCase, findDirect, lineOf } from './filing'
@@ -19,7 +19,7 @@ import { readFrame, type HeardFrame } from './frames'
 import { createLink } from './link'
 import { findUsers, nameConversations } from './naming'
 import { createSending } from './sending'
-import { createShelf } from './shelf'
+import { bookNames, createShelf, type BookName } from './shelf'
 import { freshState, ofOneUser } from './state'
 
 export type * from './records'
@@ -36,13 +36,15 @@ export const useIm = defineStore('im', () => {
   const charges = createCharges(state)
   const shelf = createShelf(state, link.acknowledge, charges.open)
   const { courier } = link
-  shelf.open()
+  void shelf.open()
+  /** Lines are filed in the order in which they came. */
+  let filing = Promise.resolve()
 
   /** Takes one frame, or the list of those that nobody has acknowledged. */
   function receive(text: string) {
     const received = recordIn(text)
     if (!received) return
-    shelf.open()
+    void shelf.open()
     if (Array.isArray(received)) return take(received.map(readFrame), true)
     const frame = readFrame(received)
     if (frame.type === 'pong') return courier.hearPong()
@@ -55,8 +57,11 @@ export const useIm = defineStore('im', () => {
   function take(frames: HeardFrame[], isBacklog: boolean) {
     const of = (book: ReturnType<typeof bookOf>) => frames.filter(frame => bookOf(frame) === book)
     const taken = of(undefined).filter(frame => notice(frame, isBacklog))
-    for (const frame of of('direct')) fileOlder(frame)
-    for (const name of ['law', 'care'] as const) file(name, of(name), isBacklog)
+    const user = loginOwner()
+    for (const name of bookNames) {
+      const lines = of(name)
+      if (lines.length) filing = filing.then(() => file(name, lines, isBacklog, user)).catch(console.error)
+    }
     if (isBacklog) link.acknowledge(taken.flatMap(({ id }) => id || []))
   }
 
@@ -81,27 +86,31 @@ export const useIm = defineStore('im', () => {
     })
   }
 
-  function fileOlder(frame: HeardFrame) {
-    const line = lineOf(frame)
-    const start = { fid: line.type ? (frame.tid ?? '') : frame.fid, sid: frame.sid }
-    if (fileDirect(state.chatList, line, start)) state.newMsg = frame
-    shelf.changed('direct', [frame.id])
+  /** The other person of an older chat. */
+  const peerIn = ({ fid, tid = '' }: HeardFrame) => (isMe(fid) ? tid : fid)
+
+  /** Only among all lines of its conversation a line shows whether it came before. */
+  async function file(name: BookName, frames: HeardFrame[], isBacklog: boolean, user?: string) {
+    const chatIds = new Set(frames.map(frame => (name === 'direct' ? peerIn(frame) : frame.sid!)))
+    await Promise.all([...chatIds].map(id => shelf.fetchLines(name, id)))
+    if (user !== loginOwner()) return
+    for (const frame of frames) {
+      const { chat, line } =
+        name === 'direct'
+          ? fileDirect(state.chatList, lineOf(frame), { fid: peerIn(frame), sid: frame.sid })
+          : fileReceived(state[consultations[name].state], name, frame, isBacklog)
+      if (line && name === 'direct') state.newMsg = frame
+      shelf.changed(name, chat, line && [line], frame.id)
+    }
+    if (name !== 'direct') void askNames(name, frames, isBacklog)
   }
 
-  function file(name: ServiceName, frames: HeardFrame[], isBacklog: boolean) {
-    if (!frames.length) return
-    const book = state[consultations[name].state]
+  async function askNames(name: ServiceName, frames: HeardFrame[], isBacklog: boolean) {
     const user = loginOwner()
-    for (const frame of frames) fileReceived(book, name, frame, isBacklog)
-    shelf.changed(
-      name,
-      frames.map(({ id }) => id),
-    )
-    void findUsers(book, name, frames, isBacklog).then(users => {
-      if (!users.length || user !== loginOwner()) return
-      nameConversations(book, name, users)
-      shelf.changed(name)
-    })
+    const book = state[consultations[name].state]
+    const users = await findUsers(book, name, frames, isBacklog)
+    if (user !== loginOwner()) return
+    for (const { chat, lines } of nameConversations(book, name, users)) shelf.changed(name, chat, lines)
   }
 
   return {
@@ -109,11 +118,12 @@ export const useIm = defineStore('im', () => {
     ...createSending(state, link, shelf),
     receive,
     sendAck: link.sendAck,
-    putOffWriting: shelf.putOffWriting,
     keepAcknowledging: link.keepAlive,
+    fetchLatest: shelf.fetchLatest,
+    fetchLines: shelf.fetchLines,
 
     openSocket({ token }: { token?: string } = {}) {
-      shelf.open()
+      void shelf.open()
       link.open(token)
     },
 
@@ -140,9 +150,8 @@ export const useIm = defineStore('im', () => {
       for (const chat of named) {
         const member = members.find(({ userId }) => isSame(userId, chat.fid))
         if (!member) continue
-        const seenAs = { name: member.userName, headImg: member.avatar || defaultAvatars.other }
-        for (const place of [chat, ...chat.msgList.slice(0, 1)]) Object.assign(place, seenAs)
-        shelf.changed('law')
+        Object.assign(chat, { name: member.userName, headImg: member.avatar || defaultAvatars.other })
+        shelf.changed('law', chat)
       }
     },
 
@@ -150,7 +159,7 @@ export const useIm = defineStore('im', () => {
       const chat = findCase(state[consultations[name].state], name, sid)
       if (!chat || (chat.isReader && !chat.total)) return
       Object.assign(chat, { total: 0, isReader: true })
-      shelf.changed(name)
+      shelf.changed(name, chat)
     },
 
     /** While an older chat is open, what arrives in it counts as read. */
@@ -158,7 +167,7 @@ export const useIm = defineStore('im', () => {
       const chat = findDirect(state.chatList, fid)
       if (!chat) return
       Object.assign(chat, { msgTotal: 0, isReader: isOpen })
-      shelf.changed('direct')
+      shelf.changed('direct', chat)
     },
 
     settleCharge: charges.settle,
@@ -166,3 +175,6 @@ export const useIm = defineStore('im', () => {
     clearxj_hx_msg2: () => void (state.xj_hx_msg2 = null),
   }
 })
+
+// A page that needs the conversations stands only once they have been read, so that begins with its code.
+if (getActivePinia()) useIm()

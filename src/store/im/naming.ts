@@ -5,7 +5,7 @@ import { queryLawCaseUser, queryLawCaseUsers, type CaseUserOf } from '@/services
 import type { ImFrame } from '@/services/messages'
 import { ownId } from '@/services/whoIsHere'
 import { findCase, isAnonymous, senderOf, type ServiceName } from './filing'
-import type { Conversations } from './records'
+import type { Conversations, ImConversation, ImLine } from './records'
 
 const lookups = {
   law: { one: (sid: string) => dataOf(queryLawCaseUser(sid)), many: queryLawCaseUsers },
@@ -31,13 +31,17 @@ export async function findUsers(book: Conversations, name: ServiceName, frames: 
   return user ? [{ ...user, caseId: sid }] : []
 }
 
+/** Gives the conversations that have changed, with their changed lines. */
 export function nameConversations(book: Conversations, name: ServiceName, users: CaseUserOf[]) {
+  const changes: { chat: ImConversation; lines: ImLine[] }[] = []
   for (const { caseId, userName, avatar } of users) {
     const chat = nameable(book, name, caseId)
     const headImg = avatar || defaultAvatars.other
     if (!chat || !userName || (chat.name === userName && chat.headImg === headImg)) continue
     Object.assign(chat, { name: userName, headImg })
-    if (name === 'care')
-      for (const line of chat.msgList) if (!line.type && !line.name) Object.assign(line, senderOf(name, chat, line))
+    const lines = name === 'care' ? chat.msgList.filter(line => !line.type && !line.name) : []
+    for (const line of lines) Object.assign(line, senderOf(name, chat, line))
+    changes.push({ chat, lines })
   }
+  return changes
 }

@@ -17,6 +17,8 @@ export interface ImLine {
   /** The time as it was shown on its day. */
   sndtime: string
   create_time: number
+  /** Its place among the others: when it was filed here, and never twice the same. */
+  filedAt: number
   /** Of own lines. */
   sendType?: SendState
   isPlay: boolean

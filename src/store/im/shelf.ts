@@ -1,126 +1,207 @@
-import { toRaw } from 'vue'
-import { recordIn, storage, toast } from '@/kit'
+import { isSame } from '@/common/texts'
+import { readings, toast } from '@/kit'
 import { loginOwner } from '@/services/whoIsHere'
+import { readBook, readLatest, readLines, removeBook, writeBooks, type Book, type KeptChat } from './archive'
+import { earlierBook } from './earlier'
 import { consultations, listOf, type ServiceName } from './filing'
-import { mergeConversations, mergeDirectChats } from './merging'
-import type { Conversations, DirectChat, ImLine } from './records'
-import type { ImState } from './state'
+import { laterLabel, mergeLines, mergeNews } from './merging'
+import type { ImLine } from './records'
+import { emptyBooks, type ImState } from './state'
+import { joinWindows } from './windows'
 
-declare module '@/kit/storage' {
-  interface Stored {
-    chatList: DirectChat[]
-    [book: `${string}${ServiceName}`]: Conversations
-  }
+/** The consultations of a service, or the older chats. */
+export type BookName = ServiceName | 'direct'
+export const bookNames = ['law', 'care', 'direct'] as const
+
+/** As it can be kept, whatever the pages have made of it. What is still on its way may never arrive. */
+const plain = <Content>(content: Content): Content =>
+  JSON.parse(JSON.stringify(content, (key, value) => (key === 'sendType' && value === 2 ? 0 : value)))
+
+const warnings = {
+  full: '手机存储空间不足，新的聊天记录未能保存',
+  forbidden: '浏览器禁止保存数据，聊天记录关闭后会丢失',
 }
 
-/** What is kept under one key: the consultations of a service, or the older chats. */
-export type BookName = ServiceName | 'direct'
-
-const services = ['law', 'care'] as const
 const pause = 300
 const longestWait = 2000
-const longestScroll = 30_000
-
-/** What was on its way when the app ended may never have arrived. False when nothing was. */
-function doubtUnconfirmed(chats: { msgList: ImLine[] }[]) {
-  const unconfirmed = chats.flatMap(({ msgList }) => msgList.filter(({ sendType }) => sendType === 2))
-  for (const line of unconfirmed) line.sendType = 0
-  return unconfirmed.length > 0
-}
-
-/** A damaged key must not keep the chats, and with them the socket, from starting. */
-const chatsIn = <Chat extends { msgList: ImLine[] }>(list?: Chat[]) =>
-  Array.isArray(list) ? list.filter(chat => Array.isArray(chat?.msgList)) : []
-
-function bookIn(name: ServiceName, kept: unknown): Conversations {
-  const { list } = consultations[name]
-  const book = recordIn<Conversations>(kept)
-  return { [list]: chatsIn(book?.[list]), anonymous: book?.anonymous ?? '匿名用户-1' }
-}
 
 /**
- * Keeps the conversations on the phone. The pages see a change at once; it is written a moment later, since a long
- * conversation takes its time and lines come in bursts. `onKept` gets the ids of received lines once they are safe.
- * `onOpened` hears that somebody else is here.
+ * Keeps the conversations on the phone. At the start it reads only how each of them ends, and the rest of one when that
+ * is needed. `onKept` gets the ids of received lines once they are safe, `onOpened` hears that somebody else is here.
  */
 export function createShelf(state: ImState, onKept: (ids: string[]) => void, onOpened: () => void) {
   let owner: string | undefined
-  /** The books that have changed, each with the received lines that wait for its writing. */
-  const unwritten = new Map<BookName, string[]>()
+  let opening = Promise.resolve()
+  const arrivals = new Map<string, Promise<void>>()
+
+  const unwritten = new Map<string, { name: BookName; chat: KeptChat; lines: Set<ImLine> }>()
+  let receivedIds: string[] = []
   let nextWrite: ReturnType<typeof setTimeout> | undefined
   let waitsSince = 0
 
+  const keyOf = (name: BookName) => `${owner}${name === 'direct' ? 'chatList' : name}`
+  const bookOf = (name: BookName) => (name === 'direct' ? undefined : state[consultations[name].state])
+  const chatsOf = (name: BookName): KeptChat[] =>
+    name === 'direct' ? state.chatList : listOf(state[consultations[name].state], name)
+  const idOf = (name: BookName, chat: KeptChat) => String(name === 'direct' ? chat.fid : chat.sid)
+  const find = (name: BookName, id: string) => chatsOf(name).find(chat => isSame(idOf(name, chat), id))
+
   /** Makes sure that the state holds the conversations of whoever is logged in. */
   function open() {
-    if (owner === loginOwner()) return
+    if (owner === loginOwner()) return opening
     close()
     owner = loginOwner()
-    for (const name of services) {
-      const book = bookIn(name, storage.get(`${owner}${name}`))
-      doubtUnconfirmed(listOf(book, name))
-      state[consultations[name].state] = book
-    }
-    // An app that was ended with a chat open has it open no more.
-    const chats = chatsIn(storage.get('chatList')).map(chat => ({ ...chat, isReader: false }))
-    doubtUnconfirmed(chats)
-    state.chatList = chats
     onOpened()
+    if (!owner) return opening
+    opening = read()
+    readings.add(opening)
+    return opening
+  }
+
+  async function read() {
+    const reader = owner
+    const books = await Promise.all(bookNames.map(name => readBook(keyOf(name)).catch(() => undefined)))
+    for (const [at, name] of bookNames.entries()) {
+      if (reader !== owner) return
+      if (books[at]) takeIn(name, books[at])
+      await takeOver(name)
+    }
   }
 
   function close() {
-    write()
-    unwritten.clear()
+    const ended = owner && keyOf('direct')
+    // The consultations outlive a login, the older chats end with it.
+    void write().then(() => (ended ? removeBook(ended).catch(() => undefined) : undefined))
     owner = undefined
+    unwritten.clear()
+    receivedIds = []
+    arrivals.clear()
+    Object.assign(state, emptyBooks())
   }
 
-  function changed(name: BookName, receivedIds: string[] = []) {
-    unwritten.set(name, (unwritten.get(name) ?? []).concat(receivedIds))
+  /** Has all lines of a conversation here. */
+  function fetchLines(name: BookName, id: string) {
+    const key = `${name} ${id}`
+    const arrival = arrivals.get(key) ?? open().then(() => readInto(name, id))
+    arrivals.set(key, arrival)
+    return arrival.catch(() => void arrivals.delete(key))
+  }
+
+  /** Has as many of the last lines here as a screen can show: all of a long conversation take their time. */
+  async function fetchLatest(name: BookName, id: string) {
+    await open()
+    if (!arrivals.has(`${name} ${id}`)) await readInto(name, id, readLatest).catch(() => undefined)
+  }
+
+  async function readInto(name: BookName, id: string, read = readLines) {
+    const reader = owner
+    const lines = await read(keyOf(name), id)
+    const chat = find(name, id)
+    if (chat && reader === owner) mergeLines(chat, lines)
+  }
+
+  function takeIn(name: BookName, { label, changes }: Omit<Book, 'key'>, { areNews = false } = {}) {
+    const book = bookOf(name)
+    if (book && label) book.anonymous = chatsOf(name).length ? laterLabel(book.anonymous, label) : label
+    for (const { id, chat: kept, lines } of changes) {
+      const chat = find(name, id)
+      if (!chat) chatsOf(name).push({ ...kept, msgList: lines })
+      else if (areNews) mergeNews(chat, kept, lines)
+      else mergeLines(chat, lines)
+    }
+  }
+
+  /** What an earlier version kept is there at once, and moves behind the scenes: there may be thousands of lines. */
+  async function takeOver(name: BookName) {
+    const earlier = earlierBook(name === 'direct' ? 'chatList' : (keyOf(name) as `${string}law`))
+    if (!earlier) return
+    const mover = owner
+    const changes = earlier.chats.map(chat => ({ id: idOf(name, chat), chat, lines: chat.msgList }))
+    for (const { id } of changes) if (find(name, id)) await readInto(name, id).catch(() => undefined)
+    if (mover !== owner) return
+    takeIn(name, { label: earlier.label, changes })
+    for (const { id } of changes) arrivals.set(`${name} ${id}`, Promise.resolve())
+    void move()
+
+    async function move() {
+      for (const { id } of changes) {
+        const chat = find(name, id)
+        if (!chat || (await keep(name, chat, chat.msgList)) || mover !== owner) return
+      }
+      earlier!.forget()
+    }
+  }
+
+  function entryOf(name: BookName, chat: KeptChat, lines: Iterable<ImLine>) {
+    const head = { ...chat, msgList: chat.msgList.slice(-1) }
+    // An older chat is open in this window, and for now.
+    if (name === 'direct') delete head.isReader
+    return plain({ id: idOf(name, chat), chat: head, lines: [...lines] })
+  }
+
+  /** Writes lines at once, and tells why it could not. */
+  const keep = (name: BookName, chat: KeptChat, lines: ImLine[]) =>
+    faultOf([{ key: keyOf(name), label: bookOf(name)?.anonymous, changes: [entryOf(name, chat, lines)] }])
+
+  async function faultOf(books: Book[]): Promise<keyof typeof warnings | undefined> {
+    const writer = owner
+    const fault = await writeBooks(books).then(
+      () => undefined,
+      reason => (reason?.name === 'SecurityError' ? 'forbidden' : 'full'),
+    )
+    if (writer !== owner) return fault
+    const warning = fault ? warnings[fault] : ''
+    if (warning && warning !== state.storageWarning) toast(warning, { ms: 4000 })
+    state.storageWarning = warning
+    return fault
+  }
+
+  function note(name: BookName, chat: KeptChat, lines: Iterable<ImLine>) {
+    const key = `${name} ${idOf(name, chat)}`
+    unwritten.set(key, { name, chat, lines: new Set([...(unwritten.get(key)?.lines ?? []), ...lines]) })
+  }
+
+  /** Writes a change a moment later, since lines come in bursts. A received line is acknowledged only once it is safe. */
+  function changed(name: BookName, chat: KeptChat, lines: ImLine[] = [], receivedId?: string) {
+    note(name, chat, lines)
+    if (receivedId) receivedIds.push(receivedId)
     waitsSince ||= Date.now()
     clearTimeout(nextWrite)
     nextWrite = setTimeout(write, Math.min(pause, waitsSince + longestWait - Date.now()))
   }
 
-  /** Writing thousands of lines would stop a scrolling finger, so it waits for the finger's rest, within limits. */
-  function putOffWriting() {
-    if (!waitsSince || Date.now() - waitsSince > longestScroll) return
-    clearTimeout(nextWrite)
-    nextWrite = setTimeout(write, 3 * pause)
-  }
-
-  function write() {
+  async function write() {
     clearTimeout(nextWrite)
     waitsSince = 0
-    const isLoggedIn = owner === loginOwner()
-    for (const [name, ids] of unwritten) {
-      // The consultations outlive a login, the older chats end with it.
-      const isKept =
-        name === 'direct'
-          ? isLoggedIn && storage.set('chatList', toRaw(state.chatList))
-          : storage.set(`${owner}${name}`, toRaw(state[consultations[name].state]))
-      if (!isKept) continue
-      unwritten.delete(name)
-      if (isLoggedIn) onKept(ids)
+    const [changes, ids, writer] = [[...unwritten.values()], receivedIds, owner]
+    if (!changes.length) return
+    unwritten.clear()
+    receivedIds = []
+    const books = bookNames.map(name => ({
+      key: keyOf(name),
+      label: bookOf(name)?.anonymous,
+      changes: changes.filter(change => change.name === name).map(({ chat, lines }) => entryOf(name, chat, lines)),
+    }))
+    const fault = await faultOf(books)
+    if (writer !== owner) return
+    if (fault) {
+      for (const { name, chat, lines } of changes) note(name, chat, lines)
+      receivedIds.unshift(...ids)
+    } else {
+      onKept(ids)
+      tellWindows(books)
     }
-    const isFull = isLoggedIn && unwritten.size > 0
-    if (isFull && !state.isStorageFull) toast('手机存储空间不足，聊天记录未能保存', { ms: 4000 })
-    state.isStorageFull = isFull
   }
 
+  const tellWindows = joinWindows(books => {
+    for (const name of bookNames) {
+      const book = books.find(({ key }) => owner && key === keyOf(name))
+      if (book) takeIn(name, book, { areNews: true })
+    }
+  })
   // A phone may end an app in the background at any time.
   document.addEventListener('visibilitychange', write)
-  addEventListener('pagehide', () => {
-    // Another window would wait for these lines' receipts for ever.
-    for (const name of services) if (doubtUnconfirmed(listOf(state[consultations[name].state], name))) changed(name)
-    if (doubtUnconfirmed(state.chatList)) changed('direct')
-    write()
-  })
-  // The event's own value counts: this window may have written over it already.
-  addEventListener('storage', ({ key, newValue }) => {
-    if (!newValue || owner !== loginOwner()) return
-    if (key === 'chatList' && mergeDirectChats(state.chatList, chatsIn(recordIn(newValue)))) changed('direct')
-    const name = services.find(name => key === `${owner}${name}`)
-    if (name && mergeConversations(state[consultations[name].state], name, bookIn(name, newValue))) changed(name)
-  })
+  addEventListener('pagehide', write)
 
-  return { open, close, changed, putOffWriting }
+  return { open, close, changed, keep, fetchLatest, fetchLines }
 }

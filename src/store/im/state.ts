@@ -4,6 +4,13 @@ import type { ImFrame } from '@/services/messages'
 import type { Charge } from './charges'
 import type { Conversations, DirectChat, ImConversation } from './records'
 
+/** The conversations, until they have been read. */
+export const emptyBooks = () => ({
+  careObj: { careList: [], anonymous: '匿名用户-1' } as Conversations,
+  lawGroupObj: { lawList: [], anonymous: '匿名用户-1' } as Conversations,
+  chatList: [] as DirectChat[],
+})
+
 /** What the next user of this phone must not find. */
 export const ofOneUser = () => ({
   /** Frames that came, and of which the message centre doesn't know that yet. */
@@ -15,9 +22,7 @@ export const ofOneUser = () => ({
   /** The latest notice of a payment, until its page has taken it. */
   xj_hx_msg: null as object | null,
   xj_hx_msg2: null as object | null,
-  careObj: { careList: [], anonymous: '匿名用户-1' } as Conversations,
-  lawGroupObj: { lawList: [], anonymous: '匿名用户-1' } as Conversations,
-  chatList: [] as DirectChat[],
+  ...emptyBooks(),
   userInfo: [] as { fid: string; name: string; headImg: string }[],
   newCareMsg: {},
   /** The latest frame of an older chat. */
@@ -31,8 +36,8 @@ export const ofOneUser = () => ({
   lawCaseId: '',
   /** Whether the latest line to a group went out. */
   sendType: true,
-  /** The next start won't find the latest lines. */
-  isStorageFull: false,
+  /** Why the next start won't find the latest lines. */
+  storageWarning: '',
 })
 
 export const freshState = () => ({

@@ -1,37 +1,54 @@
+import 'fake-indexeddb/auto'
+import { deleteDB } from 'idb'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/kit'
 import { useIm, type ImLine } from '../im'
 
-type Listener = (event: object) => void
-let windows: { listeners: Record<string, Listener>; unheard: object[] }[]
+/** What each window has still to hear of the others. */
+let channels: { onmessage?: (event: { data: unknown }) => void; unheard: unknown[] }[]
 
-/** As in a browser, a window hears only of the others' writings, and late. */
-function openWindow() {
-  const own: (typeof windows)[number] = { listeners: {}, unheard: [] }
-  vi.stubGlobal('addEventListener', (type: string, listener: Listener) => (own.listeners[type] = listener))
+const settle = () => vi.advanceTimersByTimeAsync(400)
+
+async function openWindow() {
   const im = useIm(createPinia())
-  windows.push(own)
-  /** Does something here, and lets it be written. */
-  function act(action: (store: typeof im) => unknown) {
-    const before = { ...localStorage }
-    action(im)
-    vi.advanceTimersByTime(400)
-    for (const [key, newValue] of Object.entries({ ...localStorage }))
-      if (newValue !== before[key])
-        for (const other of windows) if (other !== own) other.unheard.push({ key, newValue })
+  const own = channels.at(-1)!
+  void im.fetchLines('care', 'case')
+  await settle()
+  return {
+    im,
+    /** Does something here, and lets it be written. */
+    async act(action: (store: typeof im) => unknown) {
+      void action(im)
+      await settle()
+    },
+    hear: () => own.unheard.splice(0).forEach(data => own.onmessage!({ data })),
   }
-  const hear = () => act(() => own.unheard.splice(0).forEach(own.listeners.storage))
-  return { im, act, hear, close: () => act(own.listeners.pagehide) }
 }
 
-function hearAll(...open: ReturnType<typeof openWindow>[]) {
-  for (let round = 0; round < 3; round++) for (const { hear } of open) hear()
-  expect(windows.flatMap(({ unheard }) => unheard)).toEqual([])
+async function hearAll(...open: Awaited<ReturnType<typeof openWindow>>[]) {
+  for (const { hear } of open) hear()
+  await settle()
+  // Otherwise two windows could go on telling each other for ever.
+  expect(channels.flatMap(({ unheard }) => unheard)).toEqual([])
 }
 
-beforeEach(() => {
+beforeEach(async () => {
+  await deleteDB('conversations')
   vi.useFakeTimers()
+  channels = []
+  vi.stubGlobal(
+    'BroadcastChannel',
+    class {
+      unheard: unknown[] = []
+      constructor() {
+        channels.push(this)
+      }
+      postMessage(data: unknown) {
+        for (const other of channels) if (other !== this) other.unheard.push(structuredClone(data))
+      }
+    },
+  )
   vi.stubGlobal(
     'WebSocket',
     class extends EventTarget {
@@ -40,9 +57,9 @@ beforeEach(() => {
   )
   storage.clear()
   storage.set('userId', 'me')
-  windows = []
 })
-afterEach(() => {
+afterEach(async () => {
+  await settle()
   vi.useRealTimers()
   vi.unstubAllGlobals()
 })
@@ -55,35 +72,34 @@ const incoming = (msg: string) => (im: Im) =>
 const texts = (chat?: { msgList: ImLine[] }) => chat?.msgList.map(({ msg }) => msg)
 
 test.each([
-  ['a consultation', care, () => storage.get('mecare')!.careList![0]],
-  ['an older chat', direct, () => storage.get('chatList')![0]],
-])('two windows that write %s in the same moment lose no line', (_, say, kept) => {
-  const [one, other] = [openWindow(), openWindow()]
-  one.act(say('here'))
-  other.act(say('there'))
-  hearAll(one, other)
-  expect(texts(kept())!.sort()).toEqual(['here', 'there'])
+  ['a consultation', care, (im: Im) => im.conversation('care', 'case')],
+  ['an older chat', direct, (im: Im) => im.directChat('her')],
+])('two windows that write %s in the same moment lose no line', async (_, say, chatIn) => {
+  const [one, other] = [await openWindow(), await openWindow()]
+  void say('here')(one.im)
+  await other.act(say('there'))
+  await hearAll(one, other)
+  const third = await openWindow()
+  await third.act(im => im.fetchLines('direct', 'her'))
+  for (const { im } of [one, other, third]) expect(texts(chatIn(im))).toEqual(['here', 'there'])
 })
 
-test("another window's line stands before its answer, and what was read there is read here", () => {
-  const [one, other] = [openWindow(), openWindow()]
-  one.act(care('question'))
-  for (const { act } of [one, other]) act(incoming('answer'))
-  one.act(im => im.markRead('care', 'case'))
-  hearAll(other, one)
+test("another window's line stands before its answer, and what was read there is read here", async () => {
+  const [one, other] = [await openWindow(), await openWindow()]
+  await one.act(care('question'))
+  for (const { act } of [one, other]) await act(incoming('answer'))
+  await one.act(im => im.markRead('care', 'case'))
+  await hearAll(other, one)
   for (const { im } of [one, other]) {
     expect(texts(im.conversation('care', 'case'))).toEqual(['question', 'answer'])
     expect(im.conversation('care', 'case')!.total).toBe(0)
   }
 })
 
-test('a line whose window closed before its receipt can be sent again from the other', () => {
-  const [one, other] = [openWindow(), openWindow()]
-  one.act(care('in doubt'))
+test('a line whose window closed before its receipt can be sent again from the other', async () => {
+  const [one, other] = [await openWindow(), await openWindow()]
+  await one.act(care('in doubt'))
   other.hear()
-  const [line] = other.im.conversation('care', 'case')!.msgList
-  expect(line.sendType).toBe(2)
-  one.close()
-  other.hear()
-  expect(line.sendType).toBe(0)
+  expect(one.im.conversation('care', 'case')!.msgList[0].sendType).toBe(2)
+  expect(other.im.conversation('care', 'case')!.msgList[0].sendType).toBe(0)
 })

@@ -1,0 +1,117 @@
+import { openDB, type DBSchema, type IDBPDatabase } from 'idb'
+import type { DirectChat, ImConversation, ImLine } from './records'
+
+export type KeptChat = ImConversation | DirectChat
+
+/** All conversations of one kind of one user, or what has changed in them. */
+export interface Book {
+  key: string
+  /** The latest name given to an anonymous member. */
+  label?: string
+  /** Each conversation with its latest line, and those of its lines that are meant. */
+  changes: { id: string; chat: KeptChat; lines: ImLine[] }[]
+}
+
+type ChatKey = [book: string, chat: string]
+
+interface Archive extends DBSchema {
+  labels: { key: string; value: string }
+  chats: { key: ChatKey; value: KeptChat }
+  lines: {
+    key: [chat: ChatKey, line: string]
+    value: ImLine & { chat: ChatKey }
+    indexes: { inOrder: [chat: ChatKey, filedAt: number] }
+  }
+}
+
+const longestOpening = 3000
+const screenful = 20
+let connection: Promise<IDBPDatabase<Archive>> | undefined
+
+const connect = () =>
+  (connection ??= new Promise((resolve, reject) => {
+    // An iPhone may leave the request without any answer.
+    setTimeout(reject, longestOpening)
+    openDB<Archive>('conversations', 1, {
+      upgrade(archive) {
+        archive.createObjectStore('labels')
+        archive.createObjectStore('chats')
+        archive.createObjectStore('lines', { keyPath: ['chat', 'id'] }).createIndex('inOrder', ['chat', 'filedAt'])
+      },
+      blocking: disconnect,
+    }).then(resolve, reject)
+  }))
+
+function disconnect() {
+  connection?.then(
+    archive => archive.close(),
+    () => undefined,
+  )
+  connection = undefined
+}
+
+/** A phone cuts the connection of an app that rests, and tells so only at its next use. */
+async function withArchive<Result>(run: (archive: IDBPDatabase<Archive>) => Promise<Result>) {
+  try {
+    return await run(await connect())
+  } catch {
+    disconnect()
+    return run(await connect())
+  }
+}
+
+const allBelow = <Part>(part: Part) => IDBKeyRange.bound([part], [part, []])
+
+export const readBook = (key: string) =>
+  withArchive(async archive => {
+    const reading = archive.transaction(['labels', 'chats'])
+    const chats = reading.objectStore('chats')
+    const [label, ids, heads] = await Promise.all([
+      reading.objectStore('labels').get(key),
+      chats.getAllKeys(allBelow(key)),
+      chats.getAll(allBelow(key)),
+    ])
+    return { key, label, changes: heads.map((chat, at) => ({ id: ids[at][1], chat, lines: chat.msgList })) }
+  })
+
+export const readLines = (...chat: ChatKey): Promise<ImLine[]> =>
+  withArchive(archive => archive.getAll('lines', allBelow(chat)))
+
+/** As many of the last lines as a screen can show. */
+export const readLatest = (...chat: ChatKey) =>
+  withArchive(async archive => {
+    const latest: ImLine[] = []
+    let found = await archive.transaction('lines').store.index('inOrder').openCursor(allBelow(chat), 'prev')
+    for (; found && latest.length < screenful; found = await found.continue()) latest.push(found.value)
+    return latest
+  })
+
+/** Keeps all of it, or nothing. */
+export const writeBooks = (books: Book[]) =>
+  withArchive(async archive => {
+    const writing = archive.transaction(['labels', 'chats', 'lines'], 'readwrite')
+    const [labels, chats, lines] = [
+      writing.objectStore('labels'),
+      writing.objectStore('chats'),
+      writing.objectStore('lines'),
+    ]
+    const all: Promise<unknown>[] = [writing.done]
+    for (const { key, label, changes } of books) {
+      if (label) all.push(labels.put(label, key))
+      for (const { id, chat, lines: changed } of changes) {
+        all.push(chats.put(chat, [key, id]))
+        for (const line of changed) all.push(lines.put({ ...line, chat: [key, id] }))
+      }
+    }
+    await Promise.all(all)
+  })
+
+export const removeBook = (key: string) =>
+  withArchive(async archive => {
+    const writing = archive.transaction(['chats', 'lines'], 'readwrite')
+    await Promise.all([
+      writing.objectStore('chats').delete(allBelow(key)),
+      writing.objectStore('lines').delete(IDBKeyRange.bound([[key]], [[key, []]])),
+      writing.done,
+    ])
+  })
