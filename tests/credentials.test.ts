@@ -194,7 +194,7 @@ test('the fingerprint lock holds the app until the finger or the password opens 
 test('a WeChat account that is bound to a new number logs in with all that later pages need', async () => {
   const page = await phone({ path: '/pages/user/bangding/bangding?uid=wx-7' })
   // The link itself binds nobody's: only the app's own login does.
-  await page.getByText('请在登录页面选择微信登录').waitFor()
+  await page.getByText('微信账号只能在登录时绑定').waitFor()
   await page.evaluate(() => history.replaceState({ ...history.state, isFromLink: undefined }, ''))
   await page.reload()
   await proveNumber(page, '13900000005')
