@@ -1,4 +1,5 @@
-import { drawArea, type CropOptions } from '@/kit/drawArea'
+import { askedHere } from '@/kit'
+import { drawArea } from '@/kit/drawArea'
 
 /** One picture of a grid. A stored one needs nothing but its address. */
 export interface Picture {
@@ -9,11 +10,11 @@ export interface Picture {
   record?: object
   /** Of a picture that was picked here: what a form sends along, unless it was uploaded at once. */
   file?: File
-  /** While it is on its way: how far it is, from 0 to 1, and whether it will have arrived. */
+  /** While it is drawn and uploaded: how far it is, from 0 to 1, and whether it will have arrived. */
   upload?: { progress: number; arrival: Promise<boolean> }
 }
 
-type Uploaded = Partial<Pick<Picture, 'url' | 'id' | 'record'>>
+export type Uploaded = Partial<Pick<Picture, 'url' | 'id' | 'record'>>
 
 export interface PictureRules {
   /** Sends each picture as soon as it is picked. Without it, the files wait for the form. */
@@ -24,8 +25,6 @@ export interface PictureRules {
   mayAdd?: () => boolean
   /** May ask first, or delete it at the service. The picture stays if this gives `false` or fails. */
   remove?: (picture: Picture) => unknown
-  /** Each picture is cut to shape first. */
-  crop?: CropOptions
   newFirst?: boolean
   /** A picture for the add tile, in place of the camera and its words. */
   addTile?: string
@@ -49,11 +48,7 @@ const longestSide = 2000
 /** A GIF may move, which a drawing doesn't. No camera makes one, so it has no place to tell. */
 const isGif = async (file: File) => (await file.slice(0, 4).text()) === 'GIF8'
 
-/**
- * Draws a photo anew: the phone's own file is many times larger than it needs to be, and tells where it was taken. Nothing
- * comes back for a file that is no picture.
- */
-export async function shrink(file: File): Promise<File | undefined> {
+async function draw(file: File) {
   const picture = await createImageBitmap(file).catch(() => undefined)
   if (!picture) return undefined
   const { width, height } = picture
@@ -64,5 +59,11 @@ export async function shrink(file: File): Promise<File | undefined> {
   const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
   return drawn ? asPhoto(drawn) : undefined
 }
+
+/**
+ * Draws a photo anew: the phone's own file is many times larger than it needs to be, and tells where it was taken. Nothing
+ * comes back for a file that is no picture.
+ */
+export const shrink = (file: File) => askedHere(draw(file))
 
 export const asPhoto = (blob: Blob) => new File([blob], 'photo.jpg', { type: blob.type })
