@@ -205,14 +205,6 @@ test('a unit applies for its union with a photo of its licence, which tells no p
   const heard = listenForCode()
   const page = await phone({ as: '13800002004', path: '/pages/form/dwjhsq/dwjhsq' })
   await pickUnion(page, '上级工会', '港口装卸工会')
-  const buffer = await sharp({ create: { width: 60, height: 80, channels: 3, background: '#c9a' } })
-    .withExif({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '30/1 12/1 0/1' } })
-    .jpeg()
-    .toBuffer()
-  await pickFiles(page, /添加图片/, { name: 'photo.jpg', mimeType: 'image/jpeg', buffer })
-  await shown(page).locator('img[src^="/u/files"]').waitFor()
-  const licence = [...app.town.uploads.values()].at(-1)!
-  expect((await sharp(await licence.arrayBuffer()).metadata()).exif).toBeUndefined()
   await fill(page, { 单位名称: '远航船厂', 统一社会信用代码: '91940301MA2K7X4P7T', 负责人电话: '13800002004' })
   await page.getByPlaceholder('请输入负责人姓名').fill('罗思远')
   await row(page, '行政区划').click()
@@ -220,6 +212,11 @@ test('a unit applies for its union with a photo of its licence, which tells no p
   await tap(page, '获取验证码')
   await shows(page, '验证码发送成功')
   await fill(page, { 验证码: heard.code })
+  const buffer = await sharp({ create: { width: 3000, height: 4000, channels: 3, background: '#c9a' } })
+    .withExif({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '30/1 12/1 0/1' } })
+    .jpeg()
+    .toBuffer()
+  await pickFiles(page, /添加图片/, { name: 'photo.jpg', mimeType: 'image/jpeg', buffer })
   const sent = await tapThrice(page, '提交申请', 'appEstablish')
   await shows(page, '建会申请提交成功')
   expect(sent).toMatchObject([
@@ -229,6 +226,8 @@ test('a unit applies for its union with a photo of its licence, which tells no p
       source: '2',
     },
   ])
+  const licence = [...app.town.uploads.values()].at(-1)!
+  expect((await sharp(await licence.arrayBuffer()).metadata()).exif).toBeUndefined()
 })
 
 test('the data sheet refuses a start of work later in the year', async () => {
