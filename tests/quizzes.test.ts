@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
@@ -115,7 +116,7 @@ test('by keyboard an exam goes on at each new question, and its grid gives the f
     await isFocused(shown(page).getByRole('heading', { name: words }))
   }
   await press('题目列表')
-  await button(page, '第1题，未答').waitFor()
+  await isFocused(button(page, '第6题，未答'))
   await page.keyboard.press('Escape')
   await isFocused(button(page, '题目列表'))
 })
@@ -148,10 +149,27 @@ test('an exam outlives notices to everybody and logins that end, and is handed i
   await tap(page, '确定')
   await logInAs(page, person.phone)
   await clockShows(page, /1[45]:/)
+  // The next one ends when the paper is in already.
+  await page.route('**/queryAnswerByTbQaCurr', route => route.fulfill({ json: { code: '401' } }), { times: 1 })
   await tap(page, '返回')
   await tap(page, '确定')
+  await logInAs(page, person.phone)
   await arrives(page, scoreCard)
   await shows(page, '15')
+})
+
+test('an exam without a limit is handed in before its activity ends', async () => {
+  const { page, handIns } = await atList()
+  const endDate = dayjs().add(2, 'minute').format('YYYY-MM-DD HH:mm:ss')
+  await page.goto(
+    `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
+  )
+  await shows(page, '1/5')
+  await sleep(page, 100)
+  await page.waitForTimeout(500)
+  expect(handIns).toEqual([])
+  await sleep(page, 14)
+  await shows(page, '系统已自动为您提交试卷')
 })
 
 test('a hand-in that is on its way as the clock strikes stays the only one', async () => {
@@ -230,6 +248,23 @@ test('a stubborn service traps nobody: a refused answer lets the paper close, an
   await arrives(page, list)
 })
 
+test('an exam with echo that another phone has handed in ends at the next answer', async () => {
+  const { page } = await start('安全生产随堂练')
+  await page.route(examHandIn, route => route.fulfill({ json: { code: 1, msg: '已经交过卷了' } }))
+  await chooseAndGoOn(page, '中部')
+  await shows(page, '已经交过卷了')
+  await arrives(page, list)
+})
+
+test('a list that is left open asks again on the next day', async () => {
+  const { page } = await atList()
+  await card(page, '职工摄影展人气奖').waitFor()
+  const isAsked = page.waitForRequest('**/qryTbQaListByUser')
+  await sleep(page, 86_400)
+  await page.clock.runFor(60_000)
+  await isAsked
+})
+
 test('a questionnaire keeps its answers over a failure, and is completed', async () => {
   const { page, handIns } = await start('职工服务需求调查')
   await choose(page, '比较满意')
@@ -282,6 +317,10 @@ test('a vote that was searched for keeps to its least and most choices, and is c
   await shows(page, '此投票最少需要选择2项')
   await choose(page, '杨帆', '马晓东', '孙丽华')
   await shows(page, '最多只能选择3项!')
+  // It arrives, but its answer doesn't.
+  await page.route('**/submitTaskVote', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await handIn(page, '提交')
+  await shows(page, /网络开小差了/)
   await handIn(page, '提交')
   await shows(page, '确认')
   await shows(page, '1287')

@@ -23,7 +23,7 @@ export interface PointsTask {
 }
 
 /** Reports an action that earns points. Only code 200 has something to tell. */
-export const addIntegral = (strItemCode: string) =>
+export const addIntegral = (strItemCode: string | null, strUserName = storage.get('memName') || undefined) =>
   $http.post(
     '/api/integralAPI/myIntegral/api/addIntegral',
     {
@@ -31,7 +31,7 @@ export const addIntegral = (strItemCode: string) =>
       strItemCode,
       // What isn't known is left out, not sent empty.
       strPhoneNumber: storage.get('phone') || undefined,
-      strUserName: storage.get('memName') || undefined,
+      strUserName,
     },
     quietly,
   )

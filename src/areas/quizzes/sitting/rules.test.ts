@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { QuizQuestion } from '@/services/quizzes'
-import { examEntry, questionnaireEntry, withAnswer, type Answers, type Values } from './answers'
-import { cutCountdown, examCountdown, minutesBegun } from './clock'
+import { examEntry, piecesOf, questionnaireEntry, withAnswer, type Answers, type Values } from './answers'
+import { cutCountdown, examCountdown, inTime, minutesBegun } from './clock'
 
 const [a, b] = [
   { itemId: 7, itemName: '甲', sort: 1 },
@@ -44,6 +44,25 @@ test.for([
 ] as const)('thirty minutes from 10:00:40 with the end at %s', ([time, exam, cut]) => {
   const [now, end] = ['10:00:40', time].map(time => new Date(`2026-03-02T${time}`).getTime())
   expect([examCountdown(30, now, end), cutCountdown(30, now, end)]).toEqual([exam, cut])
+})
+
+test.for([
+  ['12:00:00', 1, 1800],
+  ['10:12:59', 1, 739 - 7],
+  ['10:12:59', 10, 739 - 25],
+  ['10:00:42', 1, 0],
+] as const)('an exam that ends at %s is handed in before, on a line of %i s', ([time, trip, countdown]) => {
+  const [now, end] = ['10:00:40', time].map(time => new Date(`2026-03-02T${time}`).getTime()) as [number, number]
+  expect(inTime(examCountdown(30, now, end), now, end, now + trip * 1000)).toBe(countdown)
+})
+
+test('the words around a blank keep their powers, pictures and formulas', () => {
+  const title =
+    '<p style="color:red">10<sup>3</sup>克 = <b>____</b>千克<img src="a.png"><br><math><mn>1</mn></math></p>'
+  expect(piecesOf({ title } as QuizQuestion)).toEqual([
+    '10<sup>3</sup>克 = ',
+    '千克<img src="a.png"><math><mn>1</mn></math>',
+  ])
 })
 
 test.for([

@@ -1,5 +1,5 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
-import { replacePage } from '@/kit'
+import { replacePage, storage } from '@/kit'
 import {
   ExamStep,
   queryAttemptScore,
@@ -27,13 +27,17 @@ function itemCodeFor(score: number) {
   if (score < 60) return 'WJCF00001'
   if (score < 80) return 'WJCF00002'
   if (score < 100) return 'WJCF00003'
-  return score === 100 ? 'WJCF00004' : undefined
+  return score === 100 ? 'WJCF00004' : null
 }
 
 async function awardScore(id: string) {
   const score = await orNothing(accepted(queryAttemptScore(id), { failure: '' }))
-  const itemCode = itemCodeFor(parseFloat(String(score?.totalScore)))
-  if (itemCode) await awardPoints(itemCode, { wait: 2000 })
+  if (!score) return
+  // The service wants to hear of each score, also where no item fits it or no name is known.
+  await awardPoints(itemCodeFor(parseFloat(String(score.totalScore))), {
+    wait: 2000,
+    userName: storage.get('memName') ?? '',
+  })
 }
 
 interface Variant {

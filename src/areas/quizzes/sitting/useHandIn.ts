@@ -161,7 +161,7 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   onMounted(() => {
     if (isDue()) strike()
     else if (sitting.closedBy === 'clock') void finish('clock')
-    else {
+    else if (sitting.closedBy) {
       isAnnounced = true
       goOn()
     }
