@@ -155,6 +155,64 @@ test('an anonymous member stays unknown to the counsellor, after whose ending ne
   expect(['杨帆', nickName, idCard, avatar, number].filter(trait => everything.includes(trait))).toEqual([])
 })
 
+/** The phone's answer to a call gets lost once; the service has done it. */
+const loseAnswer = (page: Page, address: string) =>
+  page.route(`**${address}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+
+test('a counsellor goes on with a case of which the phone has no line, and its member evaluates it after the ending', async () => {
+  const counsellor = await phone({
+    as: '13800002013',
+    stored: { doctorId: 'd401' },
+    density: 1,
+    path: '/pages/heartCareExpert/mysearchRecord/mysearchRecord',
+    before: page =>
+      page.routeWebSocket(/\/mc\/ws/, socket => {
+        const isBacklog = (text: string | Buffer) => `${text}`.startsWith('[')
+        socket.connectToServer().onMessage(text => isBacklog(text) || socket.send(text))
+      }),
+  })
+  await tap(counsellor, /匿名用户.*不想让同事知道.*咨询中/)
+  await tap(counsellor, '继续咨询')
+  await say(counsellor, '我在，你可以慢慢说')
+
+  const member = await atHome('13800002016')
+  await tap(member, /^消息/)
+  await tap(member, /慢慢说/)
+  await tap(counsellor, '结束咨询')
+  await tap(counsellor, '确定')
+  await shows(counsellor, '匿名咨询结束')
+  await tap(member, '案件详情')
+  await shows(member, '咨询师已结束本次咨询')
+  await tap(member, '评价')
+  await type(member, '评价内容', '谢谢您愿意听')
+  await loseAnswer(member, '/app/evaluateCase')
+  await tap(member, '评 价')
+  await arrives(member, pathOf('chat/chat'))
+  await shows(member, '谢谢您愿意听')
+})
+
+test('a counsellor who is a member comes in as one, and has her own consultations on that side alone', async () => {
+  const entry = '/pages/menu/new_menu/menu_cat'
+  const other = await phone({ as: '13800002013', path: entry })
+  await tap(other, '心理关怀')
+  await arrives(other, counsellorHome)
+
+  const page = await phone({ as: '13800002501', path: entry, density: 1 })
+  await tap(page, '心理关怀')
+  await arrives(page, home)
+  await openTab(page, '亲子关系')
+  await tap(page, /^叶知秋/)
+  await tap(page, '选择咨询师')
+  await type(page, '问题描述', '孩子不愿意和我说话')
+  await send(page, '开始咨询', '叶知秋专家您好')
+  await tap(page, '返回')
+  await tap(page, /^消息/)
+  await button(page, /^叶知秋/).waitFor()
+  await chooseInMenu(page, '切换身份')
+  await tap(page, /咨询消息/)
+  await button(page, /^叶知秋/).waitFor({ state: 'detached' })
+})
+
 test("a question and its reply stand in both sides' records and in the member's messages", async () => {
   const counsellor = await asCounsellor()
   const member = await atHome('13800002015')

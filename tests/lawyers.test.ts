@@ -81,6 +81,8 @@ test('member and lawyer talk through lost networks, and both read it back after 
   await tap(member, '在线咨询')
   await tap(member, '工伤赔偿')
   await type(member, '问题描述', talk[0])
+  // The lawyers come later than the member.
+  await member.route('**/v2/queryLawyers', route => route.fulfill({ json: { code: 0, data: [] } }), { times: 1 })
   await tap(member, '开始咨询')
   await lawyer.route('**/consultingServiceCase/detail', route => route.abort(), { times: 1 })
   await tap(lawyer, new RegExp(talk[0]))
@@ -248,6 +250,10 @@ test('whoever comes after a lawyer has logged out finds nothing of him', async (
   await shows(page, '律师您好')
   await chooseInMenu(page, '咨询记录')
   await tap(page, /^工资报酬.*咨询中/)
+  await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
+  await tap(page, '继续咨询')
+  await shows(page, '结束咨询')
+  await page.goBack()
   await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
   // The workbench asks for the members once it finds their conversations on the phone.
   await page.goBack()

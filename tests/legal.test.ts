@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf } from '../backend/services/messages'
-import { arrives, button, chooseInMenu, content, field, pickFiles, shown, shows, tap, type } from './steps'
+import { arrives, button, chooseInMenu, content, field, openTab, pickFiles, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -18,6 +18,10 @@ async function addPicture(page: Page) {
 /** Lets the next call to this address fail, and no later one. */
 const refuseOnce = (page: Page, address: string, code = 1) =>
   page.route(`**${address}`, route => route.fulfill({ json: { code, msg: '服务繁忙' } }), { times: 1 })
+
+/** The service does what it is told, and the phone never hears of it. */
+const loseAnswer = (page: Page, address: string) =>
+  page.route(`**${address}`, route => route.fetch().then(() => route.abort()), { times: 1 })
 
 async function startConsultation(page: Page, text: string) {
   await tap(page, '在线咨询')
@@ -44,6 +48,7 @@ test('a consultation goes from its description through a reload to the evaluatio
   await shows(page, '请至少评价一位律师!')
   await field(page, '回复质量').getByLabel('4星').click()
   await tap(page, '未解决')
+  await loseAnswer(page, '/v2/app/evaluateCase')
   await tap(page, '提 交')
   await arrives(page, home)
 
@@ -82,10 +87,8 @@ test('a case whose group was refused gets one at the next visit, none from a bus
   duty.leave()
 })
 
-test('a case whose answer was lost gets its group at the next visit', async () => {
-  const loseAnswer = (page: Page) =>
-    page.route('**/v2/app/addInfo', route => route.fetch().then(() => route.abort()), { times: 1 })
-  const page = await atHome('13800002015', loseAnswer)
+test('a case whose answer was lost gets its group at the next visit, and can be ended from its record', async () => {
+  const page = await atHome('13800002015', page => loseAnswer(page, '/v2/app/addInfo'))
   await tap(page, '在线咨询')
   await type(page, '问题描述', '试用期被辞退')
   await tap(page, '开始咨询')
@@ -96,6 +99,17 @@ test('a case whose answer was lost gets its group at the next visit', async () =
   await arrives(page, pathOf('chat/chatChange'))
   await shows(page, '试用期被辞退')
   await shows(page, '结束咨询')
+
+  // Also where the centre knows no group, so that the chat can't be opened.
+  await tap(page, '返回')
+  await chooseInMenu(page, '我的咨询记录')
+  await tap(page, /咨询中/)
+  await tap(page, '结束咨询')
+  await tap(page, '确定')
+  await arrives(page, pathOf('searchRecord/searchRecord'))
+  await tap(page, '返回')
+  await tap(page, '在线咨询')
+  await arrives(page, pathOf('choiceLawyer/fastConsult'))
 })
 
 test('a question that was refused once has its picture once, and gets two answers', async () => {
@@ -171,11 +185,22 @@ test('an application under review takes more material, and can be revoked', asyn
   await tap(page, '提交')
   await tap(page, '确定')
   await tap(page, /^旺季连续加班.*附上打卡记录/)
+  await refuseOnce(page, '/assistanceCase/app/revoke')
   await tap(page, '撤销申请')
   await tap(page, '确定')
-  await button(page, '重新提交申请').waitFor()
-  await tap(page, '返回')
+  await shows(page, '服务繁忙')
+  await tap(page, '撤销申请')
+  await tap(page, '确定')
+  await tap(page, '重新提交申请')
+  await type(page, '问题描述', '还是想请律师帮忙')
+  await type(page, '联系人电话', '13800002046')
+  await type(page, '联系人地址', '城东')
+  await button(page, '劳动合同').waitFor()
+  await tap(page, '提交')
+  await tap(page, '确定')
   await button(page, /^旺季连续加班.*已撤销/).waitFor()
+  await openTab(page, '审核中')
+  await button(page, /^还是想请律师帮忙/).waitFor()
 })
 
 test("only those whom the service takes for lawyers come to the lawyer's side", async () => {
