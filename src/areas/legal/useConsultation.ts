@@ -4,7 +4,7 @@ import { isSame } from '@/common/texts'
 import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
 import { useSpeakers } from '@/components/consulting/speakers'
-import { storage, toast, usePage } from '@/kit'
+import { mention, storage, toast, usePage } from '@/kit'
 import { Asker, type ConsultingCase } from '@/services/consulting'
 import { lawService } from '@/services/law/shared'
 import { createGroup, FrameKind, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
@@ -65,7 +65,11 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   /** The group of a case, which a new one may not have yet. A busy centre refuses too, and would make a second group. */
   async function find(isMade: boolean) {
     const reply = await answered(queryGroupIdBySid(caseId))
-    if (isMade && !reply.isOk) return page.leave(reply.msg)
+    if (isMade && !reply.isOk) {
+      await page.leave(reply.msg)
+      // Where there is none, this is the only way on.
+      return mention('可在“我的咨询记录”中结束咨询')
+    }
     if (isMade || (reply.isOk && reply.data?.id)) group.value = await recordOf(Promise.resolve(reply))
   }
 
