@@ -1,78 +1,11 @@
 import { ref, shallowRef } from 'vue'
-import { answered, CallError, dataOf, isInDoubt, orNothing, tellFailure, type Reply } from '@/common/http'
+import { answered, type Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
-import { words } from '@/components/benefits/activityCards'
 import { keepDraft, onUnload, scanCode, toast, usePage } from '@/kit'
-import { CouponKind, findScannedCoupon, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
+import { findScannedCoupon, findTypedCoupon, type CouponLookup } from '@/services/benefits'
 import { showToast } from '@/session/access'
 import { merchantTexts } from './lists'
-
-type Coupon = CouponLookup['coupon']
-
-export const contentOf = (coupon: Coupon) =>
-  ({
-    [CouponKind.cash]: words`${coupon.couponsAmount}元`,
-    [CouponKind.discount]: words`${coupon.discount}折`,
-    [CouponKind.exchange]: words`${coupon.exchangeArticleValue}元${coupon.exchangeArticleName}兑换券`,
-    [CouponKind.gift]: words`满${coupon.fullNum}赠${coupon.giveNum}`,
-    [CouponKind.relief]: words`满${coupon.fullNum}减${coupon.reliefNum}`,
-    [CouponKind.card]: words`卡内余额${coupon.cbAvailableAmount}元`,
-  })[coupon.couponType] ?? ''
-
-/** The kinds that are written off with an amount. */
-export const amountFieldOf = ({ couponType }: Coupon) =>
-  ({
-    [CouponKind.discount]: {
-      label: '消费金额：',
-      placeholder: '请输入原价',
-      tooLow: '消费金额原价必须大于0，请检查后提交',
-    },
-    [CouponKind.card]: {
-      label: '本次消费金额：',
-      placeholder: '请输入金额',
-      tooLow: '本次消费金额必须大于0，请检查后提交',
-    },
-  })[couponType]
-
-/** What a second look at the coupon tells of a write-off. The service may still be at it. */
-async function findingOf({ realCode, coupon }: CouponLookup) {
-  const reply = await orNothing(findTypedCoupon(realCode))
-  const now = reply?.data?.coupon
-  if (!now) return reply?.msg || '现在查不到这张券，请在网络恢复后重新查询'
-  const [had, has] = [contentOf(coupon), contentOf(now)]
-  return had === has ? `${has}，目前没有变化，请过一会儿再查询` : `核销前${had}，现在${has}`
-}
-
-interface Outcome {
-  code: string
-  title: string
-  text?: string
-  finding?: string
-  picture?: 'done' | 'refused'
-}
-
-/** Nobody knows what became of it: the clerk decides by what the coupon holds now. */
-const inDoubt = async (lookup: CouponLookup): Promise<Outcome> => ({
-  code: lookup.realCode,
-  title: '没有收到核销结果',
-  text: '这次核销可能已经成功，请先核对，不要重复核销。',
-  finding: await findingOf(lookup),
-})
-
-/** Writes a coupon off, and says how that has ended. What surely came to nothing is told, and thrown. */
-async function spend(lookup: CouponLookup, amount: string | null): Promise<Outcome> {
-  const code = lookup.realCode
-  try {
-    await dataOf(writeOffCoupon(code, amount))
-    return { code, title: '核销成功', picture: 'done' }
-  } catch (reason) {
-    if (isInDoubt(reason)) return inDoubt(lookup)
-    if (reason instanceof CallError && reason.outcome === 'refused')
-      return { code, title: '核销失败', text: reason.msg || '核销失败', picture: 'refused' }
-    tellFailure(reason, merchantTexts)
-    throw reason
-  }
-}
+import { amountFieldOf, inDoubt, spend, type Outcome } from './writeOff'
 
 /** The till's way: a code is typed or scanned, its coupon is confirmed, and the outcome is shown. */
 export function useWriteOff() {
@@ -132,6 +65,11 @@ export function useWriteOff() {
     if (!told.picture) quans.value ||= code
   }
 
+  const underWay = shallowRef<CouponLookup>()
+  const cutOff = JSON.parse(keepDraft(() => JSON.stringify(underWay.value ?? null)) ?? 'null') as CouponLookup | null
+  // A reload came before the answer.
+  if (cutOff) void inDoubt(cutOff).then(show)
+
   async function queren_ok() {
     const lookup = found.value!
     const field = amountFieldOf(lookup.coupon)
@@ -148,12 +86,6 @@ export function useWriteOff() {
       show(told)
     })
   }
-
-  const underWay = shallowRef<CouponLookup>()
-  const cutOff = keepDraft(() => JSON.stringify(underWay.value ?? null))
-  const unheard = JSON.parse(cutOff ?? 'null') as CouponLookup | null
-  // A reload has cut off the answer.
-  if (unheard) void inDoubt(unheard).then(show)
 
   return { quans, found, amount, outcome, jiaoyan, oks, saomafn, queren_ok, hidePopup, hideOutcome }
 }
