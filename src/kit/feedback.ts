@@ -17,7 +17,6 @@ let toastEnd: ReturnType<typeof setTimeout> | undefined
 /** A short text over whichever page is in front. */
 export function toast(text: string, { ms = 2000, success = false } = {}) {
   clearTimeout(toastEnd)
-  hideLoading()
   shownToast.value = { text, success, lasts: ms > longestOverPages }
   toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
 }
@@ -76,7 +75,6 @@ export function ask(question: Question): Promise<boolean> {
   const page = whose()
   if (page && !page.isOpen()) return Promise.resolve(false)
   const { questions } = page ?? nobodys
-  hideLoading()
   return askedHere(
     new Promise(resolve => {
       const release = holdBack(() => questions[0]!.answer(false), page)
@@ -102,15 +100,3 @@ export const withdrawQuestions = ({ questions }: Pick<OpenPage, 'questions'> = w
 /** Tells something in a dialog with one button. */
 export const tellUser = (text: string, title = '温馨提示', confirmText = '确定') =>
   ask({ title, text, confirmText, cancelText: '' })
-
-// TEMPORARY, until every area covers by `during`.
-const loose = new WeakMap<object, () => void>()
-export function showLoading(text?: string, { mask = true } = {}) {
-  hideLoading()
-  loose.set(whose() ?? nobodys, cover(text, { masks: mask }))
-}
-export function hideLoading() {
-  const page = whose() ?? nobodys
-  loose.get(page)?.()
-  loose.delete(page)
-}

@@ -1,14 +1,4 @@
-export {
-  ask,
-  during,
-  hideLoading,
-  mention,
-  showLoading,
-  tellUser,
-  toast,
-  withdrawQuestions,
-  type Question,
-} from './feedback'
+export { ask, during, mention, tellUser, toast, withdrawQuestions, type Question } from './feedback'
 export * from './moments'
 export { isOnline, request, timeLimit, watchNetwork, type Answer, type Exchange } from './network'
 export { download, upload, type FileExchange } from './transfer'

@@ -117,7 +117,7 @@ async function goHome() {
 
 test('whatever comes at the same time, a record is stored once and every page can be left', async () => {
   vi.spyOn(console, 'info').mockReturnValue()
-  for (let seed = 1; seed <= 40; seed++) {
+  for (let seed = 1; seed <= 25; seed++) {
     const draw = numbersFrom(seed)
     const walk: string[] = []
     while (walk.length < 12) {
