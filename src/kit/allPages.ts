@@ -1,0 +1,83 @@
+import { questions, shownMention } from './feedback'
+import { beginEra, inTurn, newEntry, presentEra, type HistoryEntry } from './history'
+import { heldLock } from './lock'
+import { openPages, present, type OpenPage } from './page'
+import type { PagePath } from './routes'
+import { entryPath, findOrSay, findOrStandIn } from './sources'
+import { drop } from './stack'
+import { arrive, putOnTop, show, showTab } from './ways'
+
+// What happens to all pages at once. No start needs it.
+
+/**
+ * Lays a page over all that is open, and says whether it lies there. What opens from it bears its mark, `cover`, also
+ * after a reload: whoever comes to a page without it has left the cover.
+ */
+export async function coverPages(path: PagePath) {
+  const source = await findOrSay(path)
+  return inTurn(() => {
+    const page = present.value
+    if (!source || !page || heldLock()) return false
+    if (page.cover) return true
+    if (page.path === path) {
+      page.cover = page.depth
+      history.replaceState({ ...history.state, cover: page.depth }, '')
+    } else putOnTop({ ...newEntry(path, {}, page.depth + 1), cover: page.depth + 1 }, source)
+    return true
+  })
+}
+
+/** Pages that the user has chosen to stay on when something else called. */
+const keptPages = new WeakSet<OpenPage>()
+
+/** Switches to a tab that the user has not asked for: the pages that would end may hold it, and ask once at most. */
+export async function callToTab(path: PagePath) {
+  const page = present.value
+  if (!page || page.path === path || page.cover || keptPages.has(page)) return
+  const guards = openPages.flatMap(other => (other.route.tab ? [] : [...other.guards])).reverse()
+  // Whoever is being asked something already stays where that is answered.
+  if (guards.length && questions.value.length) return
+  for (const mayLeave of guards) {
+    if (await mayLeave()) continue
+    if (page.isOnTop()) keptPages.add(page)
+    return
+  }
+  await inTurn(() => (page.isOnTop() ? showTab(path) : undefined))
+}
+
+/**
+ * Ends all pages, the tabs too, and the browser's history leads nobody to what they were opened with: they hold what
+ * is the last user's. The page in front `stays` if it leads on by itself.
+ */
+export async function forgetPages(stays?: OpenPage) {
+  beginEra()
+  shownMention.value = undefined
+  if (stays?.isOnTop()) {
+    for (const other of openPages.filter(other => other !== stays)) drop(other)
+    stays.under = undefined
+    return history.replaceState({ ...history.state, era: presentEra() }, '')
+  }
+  if (!present.value) return
+  const entry = restartOf(present.value)
+  const source = (await findOrStandIn(entry.path))!
+  for (const page of [...openPages]) drop(page)
+  show(entry, source)
+  await inTurn(() => (entry.isFromLink ? history.replaceState(entry, '', entry.path) : showTab(entry.path)))
+}
+
+/** Has every tab begin anew: the one in front at once, the others when they are shown next. */
+export function renewTabs() {
+  const page = present.value
+  for (const tab of openPages.filter(other => other.route.tab)) drop(tab)
+  for (const other of openPages) if (other.under?.route.tab) other.under = undefined
+  if (page?.route.tab) present.value = undefined
+  return arrive()
+}
+
+/** What a plain link has opened, it opens for a guest too. Any other way leads back to the tab on which it began. */
+function restartOf(page: OpenPage): HistoryEntry {
+  if (page.isFromLink) return { ...newEntry(page.path, page.query, page.depth), isFromLink: true }
+  let bottom = page
+  while (bottom.under) bottom = bottom.under
+  return newEntry(bottom.route.tab ? bottom.path : entryPath, {}, 0)
+}
