@@ -66,10 +66,10 @@ test('a member and a merchant talk about a job, whose card opens the conversatio
   await expect.poll(() => title(shop)).toBe('收到新简历')
 })
 
-test('a conversation is read back to its first line, however short the pages are', async () => {
+test('a conversation is read back to its first line, however short the pages are, under the name that the service knows', async () => {
   const page = await phone({
     as: member,
-    path: `${area}/chat/chatInformation?rid=u2011&sid=1`,
+    path: `${area}/chat/chatInformation?rid=u2011&name=官方客服&sid=1`,
     before: page =>
       page.route('**/recordDetail', route => {
         const place = Number(route.request().postDataJSON().lastId1 || 3)
@@ -79,6 +79,7 @@ test('a conversation is read back to its first line, however short the pages are
       }),
   })
   await shows(page, '第1句')
+  await expect.poll(() => title(page)).toBe('孙丽华')
 })
 
 test('a complaint needs a text and a picture, and both sides read its outcome', async () => {
