@@ -320,8 +320,6 @@ test('a vote that was searched for keeps to its least and most choices, and is c
   // It arrives, but its answer doesn't.
   await page.route('**/submitTaskVote', route => route.fetch().then(() => route.abort()), { times: 1 })
   await handIn(page, '提交')
-  await shows(page, /网络开小差了/)
-  await handIn(page, '提交')
   await shows(page, '确认')
   await shows(page, '1287')
   expect(await content(page).innerText()).toMatch(/1531\s*票[^]*1403\s*票[^]*741\s*票/)

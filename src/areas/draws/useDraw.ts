@@ -63,13 +63,12 @@ export function useDraw(activityId: string) {
     throw reason
   }
 
-  const claim = (task: LotteryTask) =>
-    $fd.hold('claimChance', async () => {
-      change = accepted(addLotteryChance(task))
-      await change.catch(lookAgain)
-      task.actionStatus = 1
-      count.value++
-    })
+  async function claim(task: LotteryTask) {
+    change = accepted(addLotteryChance(task))
+    await change.catch(lookAgain)
+    task.actionStatus = 1
+    count.value++
+  }
 
   async function announce(result: DrawResult) {
     const type = Number(result.type)

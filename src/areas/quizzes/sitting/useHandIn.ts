@@ -1,5 +1,5 @@
 import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
-import { CallError, isInDoubt, tellFailure, type Reply } from '@/common/http'
+import { CallError, dataOf, isInDoubt, tellFailure, unlessArrived, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import { ask, onBack, onReturn, replacePage, runFor, toast, usePage } from '@/kit'
 import { warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
@@ -15,8 +15,8 @@ export interface HandInRules {
   send: (way: Way) => Promise<Reply>
   /** The service's words for a paper that it has already. */
   repeated?: string
-  /** Where it has no words of its own for that: whether it has this one after all, though its answer was lost. */
-  isStored?: () => Promise<boolean>
+  /** Where it has no words of its own for that: whether it has this one, though its answer was lost. */
+  hasArrived?: () => Promise<boolean>
   /** Finds the service's reason in its words. */
   reasonIn?: (msg: string) => string
   /** Said when the member's own hand-in got no answer. After the clock's, the page itself offers to send again. */
@@ -27,6 +27,8 @@ export interface HandInRules {
   /** Exams are left by handing in only. The others offer to quit. */
   leaving?: 'handsIn' | 'confirmsHandIn'
 }
+
+const never = () => Promise.resolve(false)
 
 export function sayAndWait(text: string, ms = 1000) {
   toast(text)
@@ -69,13 +71,13 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     else refreshListsSoon()
   }
 
-  const isRepeated = ({ code, msg }: Reply) => code === '1' && msg === rules.repeated
+  const isRepeated = ({ code, msg }: Pick<Reply, 'code' | 'msg'>) => code === '1' && msg === rules.repeated
 
   /** The paper was handed in before, as by another phone. */
-  function endRepeated({ msg }: Reply) {
+  function endRepeated() {
     end()
     refreshListsSoon()
-    void page.leave(msg)
+    void page.leave(rules.repeated)
   }
 
   async function deliver(way: Way) {
@@ -83,14 +85,13 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     sitting.used = Math.min(sitting.elapsed, sitting.allowed ?? Infinity)
     sitting.isInDoubt = true
     try {
-      const reply = await rules.send(way)
-      // After a hand-in whose answer was lost, the paper that the service has is this very one.
-      const isOwn = reply.isOk || (wasInDoubt && (isRepeated(reply) || (await rules.isStored?.())))
-      if (!isOwn && isRepeated(reply)) return endRepeated(reply)
-      if (!isOwn) throw new CallError('refused', reply)
+      await unlessArrived(dataOf(rules.send(way)), rules.hasArrived ?? never, { once: wasInDoubt })
     } catch (reason) {
+      const isThere = reason instanceof CallError && isRepeated(reason)
+      if (isThere && !wasInDoubt) return endRepeated()
       sitting.isInDoubt = wasInDoubt || isInDoubt(reason)
-      throw reason
+      // After a hand-in whose answer was lost, the paper that the service has is this very one.
+      if (!isThere) throw reason
     }
     end()
     sitting.closedBy = way
