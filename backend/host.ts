@@ -23,7 +23,7 @@ export interface HostOptions {
   dev?: boolean
 }
 
-const dist = process.env.DIST ?? 'dist'
+const dist = process.env.DIST || 'dist'
 
 /** The build carries the rest of the policy; a page can't say these of itself. */
 const guardHeaders = {

@@ -5,7 +5,7 @@ import { brotliCompress, gzip } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 /** `DIST` names another folder, so that two builds of one checkout don't meet. */
-export const distFolder = process.env.DIST ?? 'dist'
+export const distFolder = process.env.DIST || 'dist'
 
 const writtenAt = (path: string) =>
   stat(path).then(
@@ -24,7 +24,7 @@ async function compress(path: string) {
 let lastBuild = 0
 /**
  * Puts a build beside the last one, whose code open windows still ask for, and at a rolling update the phones of other
- * servers, too. A server may go on serving the folder meanwhile. What is older than the last build goes.
+ * servers, too. A server may go on serving the folder meanwhile. Code that is older than the last build goes.
  */
 export const finishOutput: Plugin = {
   name: 'finish-output',
@@ -33,11 +33,11 @@ export const finishOutput: Plugin = {
     lastBuild = await writtenAt(join(distFolder, 'index.html'))
   },
   async closeBundle() {
-    const entries = await readdir(distFolder, { recursive: true, withFileTypes: true })
-    const files = entries.filter(entry => entry.isFile()).map(({ parentPath, name }) => join(parentPath, name))
+    const files = (await readdir(distFolder, { recursive: true })).map(file => join(distFolder, file))
     await Promise.all(files.filter(path => /\.(js|css|html|svg|webmanifest)$/.test(path)).map(compress))
+    const isCode = (path: string) => path.startsWith(join(distFolder, 'assets', '/'))
     // The start page is not the first file that a build writes.
     const oldest = lastBuild - 60_000
-    for (const path of files) if ((await writtenAt(path)) < oldest) await rm(path)
+    for (const path of files.filter(isCode)) if ((await writtenAt(path)) < oldest) await rm(path)
   },
 }
