@@ -99,6 +99,8 @@ test('a line into a dead connection never shows as sent, and arrives once when i
         socket.onMessage(text => isDead || server.send(text))
       }),
   })
+  // The start itself asks for a connection, 2 seconds late, which would mend the cut one.
+  await page.waitForTimeout(2500)
   await say(page, '断线之前')
   await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
   isDead = true
@@ -194,4 +196,36 @@ test('a long conversation is read back to its start without a jump, and is never
   })
   expect(jumps).toBe(0)
   expect(mostLines).toBeLessThan(200)
+})
+
+test('whoever reads older lines stays there when one arrives, until they write', async () => {
+  for (let count = 0; count < 40; count++) counsellorSays(`早先第${count}句`)
+  const page = await openChat()
+  const placeOf = (text: string) =>
+    page.getByText(text, { exact: true }).evaluate(line => line.getBoundingClientRect().y)
+  await page.locator('.chat-area').evaluate(area => (area.scrollTop = -600))
+  await page.waitForTimeout(300)
+  const place = await placeOf('早先第30句')
+  counsellorSays('刚刚说的')
+  await page.getByRole('log').getByText('刚刚说的').waitFor()
+  expect(await placeOf('早先第30句')).toBe(place)
+  await say(page, '我看完了')
+  await expect.poll(() => page.locator('.chat-area').evaluate(area => area.scrollTop)).toBe(0)
+  expect(await page.locator('.chat-line').allTextContents()).toEqual(
+    expect.arrayContaining([expect.stringMatching(/对方.*刚刚说的/), expect.stringMatching(/我.*我看完了/)]),
+  )
+})
+
+test('what is written or read in one window is so in the other, also if that one is closed at once', async () => {
+  const path = '/pages/convenience/chat/chatInformation?rid=u2011&sid=talk2'
+  const page = await phone({ as: '13800002046', path })
+  const other = await page.context().newPage()
+  await other.goto(page.url().split('?')[0] + path.slice(path.indexOf('?')))
+  await say(page, '写在第一个窗口')
+  await shows(other, '写在第一个窗口')
+
+  const unread = () => centreOf(app.town).history.unreadOf('u2046', { mtype: 60, sid: 'talk2' }).length
+  centreOf(app.town).speak('u2011', { tid: 'u2046', sid: 'talk2', mtype: 60, msg: '看到了吗' })
+  await shows(page, '看到了吗')
+  await expect.poll(unread).toBe(0)
 })

@@ -13,6 +13,7 @@ import {
 import { isMe, loginOwner } from '@/services/whoIsHere'
 import { frameHeard, newId, useIm } from '@/store/im'
 import { isConnected, saidIn, uploaded, type Chat, type ChatLine, type Said } from './chat'
+import { readWhileSeen } from './reading'
 import { createTimeline } from './timeline'
 
 const services = {
@@ -76,7 +77,9 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
     post(line)
   }
 
+  const unread = ref(0)
   function markRead() {
+    unread.value = 0
     im.sendReadMark(frameOf(newId(), bodyOf(LineKind.readMark, '')))
     onRead?.()
   }
@@ -125,10 +128,19 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   frameHeard.on(frame => {
     const isElsewhere = !!sid && !!frame.sid && !isSame(frame.sid, sid)
     const msg = recordIn(frame.msg)
-    if (!isSame(frame.tid, fid) || !isSame(frame.fid, tid) || isElsewhere || !msg) return
-    const line: ChatLine = { id: frame.id || newId(), fid: tid, type: 0, msg, create_time: Date.now() }
-    if (saidIn(line).kind === LineKind.readMark || timeline.addLive(line)) onHeard?.(saidIn(line))
+    if (isElsewhere || !msg) return
+    const line = { id: frame.id || newId(), msg, create_time: Date.now() }
+    // Written in another window.
+    if (isSame(frame.fid, fid) && isSame(frame.tid, tid)) timeline.addLive({ ...line, fid, type: 1, sendType: 1 })
+    if (!isSame(frame.fid, tid) || !isSame(frame.tid, fid)) return
+    const said = saidIn(line)
+    if (said.kind !== LineKind.readMark) {
+      if (!timeline.addLive({ ...line, fid: tid, type: 0 })) return
+      unread.value++
+    }
+    onHeard?.(said)
   })
+  readWhileSeen(() => unread.value, markRead)
 
   im.openSocket()
   if (im.IsOpen) markRead()

@@ -5,6 +5,7 @@ import { LineKind, type ChatGroup, type ImContent } from '@/services/messages'
 import { ownId } from '@/services/whoIsHere'
 import { useIm, type CareMessage, type Sending } from '@/store/im'
 import { isConnected, uploaded, type Chat } from './chat'
+import { readWhileSeen } from './reading'
 
 type Message = string | ImContent
 
@@ -22,6 +23,10 @@ function useKeptChat<How extends Sending>(
     return im.fetchLines(service, sid)
   })
   im.markRead(service, sid)
+  readWhileSeen(
+    () => im.conversation(service, sid)?.total ?? 0,
+    () => im.markRead(service, sid),
+  )
   onScopeDispose(() => im.markRead(service, sid))
   return {
     style: 'consultation',

@@ -1,4 +1,5 @@
 import { computed, nextTick, onMounted, ref, watch, type ShallowRef } from 'vue'
+import { isSame } from '@/common/texts'
 import type { Chat } from './chat'
 
 /** Pixels of the shortest line, and of the title bar and the composer together. */
@@ -7,6 +8,8 @@ const step = 2
 const atMost = 60
 /** Pixels from an end at which further lines are drawn. */
 const margin = 720
+/** Pixels from the foot up to which somebody counts as being there. */
+const footHeight = 60
 
 /**
  * Draws only the lines around what is being read. The area is laid out from its foot (`scrollTop` is 0 there, and
@@ -67,8 +70,17 @@ export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement 
     if (area.value?.scrollTop) area.value.scrollTop = 0
   }
 
-  watch(() => chat.lines.at(-1)?.id, toEnd)
-  watch(() => chat.history?.state, fill)
+  /** Whoever reads older lines stays there: what has arrived is left out until they come down again. */
+  function onNewLine(_: unknown, lastId?: string) {
+    const place = chat.lines.findLastIndex(({ id }) => isSame(id, lastId))
+    const isAtFoot = !skipped.value && (area.value?.scrollTop ?? 0) > -footHeight
+    if (isAtFoot || place < 0 || chat.lines.at(-1)!.type) toEnd()
+    else skipped.value += chat.lines.length - 1 - place
+  }
+
+  watch(() => chat.lines.at(-1)?.id, onNewLine)
+  // Older lines have come, or may be asked for again.
+  watch([() => chat.lines[0]?.id, () => chat.history?.state], fill)
   // Only behind the first picture: measuring before it would have the page laid out twice.
   onMounted(() => requestAnimationFrame(fill))
   return { rows, isAtStart: computed(() => !start.value), fill }

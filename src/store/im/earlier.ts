@@ -25,7 +25,6 @@ const lineOf = (line: EarlierLine, at: number): ImLine => ({
   // The older chats gave theirs none.
   id: textOf(line.id) || String(at),
   filedAt: at,
-  sendType: line.sendType === 2 ? 0 : line.sendType,
 })
 
 /** What an earlier version has left under a key. Whatever is damaged there counts as nothing. */

@@ -313,6 +313,19 @@ test.each([
   expect(dead.readyState).toBe(3)
 })
 
+test('a connection that the phone has cut is replaced as soon as the app is back, and never in a loop', async () => {
+  useIm().keepAcknowledging()
+  connect().hear({ type: 'pong' })
+  document.dispatchEvent(new Event('visibilitychange'))
+  for (let time = 0; time < 3; time++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    const socket = Socket.all.at(-1)!
+    if (!socket.readyState) socket.open()
+    if (socket.readyState === 1) socket.drop()
+  }
+  expect(Socket.all).toHaveLength(2)
+})
+
 test('receipts without an id belong to the frames in their order, read marks too', () => {
   const im = useIm()
   const socket = connect()
@@ -460,6 +473,14 @@ test('a payment comes up once and waits for its owner until it is signed, howeve
   storage.set('userId', 'me')
   useIm().openSocket()
   expect(waiting()).toEqual(['b'])
+})
+
+test('a payment that came quietly stays quiet when the backlog brings it again', () => {
+  const quiet = { ...charge('a'), mtype: 11 }
+  useIm().receive(JSON.stringify(quiet))
+  setActivePinia(createPinia())
+  useIm().receive(JSON.stringify([quiet, { ...quiet, id: 'missed', msg: '{"amount":7}' }]))
+  expect(waiting()).toEqual(['missed'])
 })
 
 test('a payment that an earlier version kept is known when its notice comes', () => {

@@ -21,6 +21,7 @@ import { findUsers, nameConversations } from './naming'
 import { createSending } from './sending'
 import { bookNames, createShelf, type BookName } from './shelf'
 import { freshState, ofOneUser } from './state'
+import { joinWindows } from './windows'
 
 export type * from './records'
 export type { Charge } from './charges'
@@ -39,6 +40,11 @@ export const useIm = defineStore('im', () => {
   void shelf.open()
   /** Lines are filed in the order in which they came. */
   let filing = Promise.resolve()
+
+  /** The centre brings a line to the one it is for, and not to its sender's other windows. */
+  const tellWindows = joinWindows<OutgoingFrame>('sent lines', frame => {
+    if (isMe(frame.fid)) frameHeard.emit(readFrame(frame))
+  })
 
   /** Takes one frame, or the list of those that nobody has acknowledged. */
   function receive(text: string) {
@@ -73,6 +79,8 @@ export const useIm = defineStore('im', () => {
     if (!record) return true
     if (kind !== FrameKind.quietCharge || isBacklog) return charges.add(id, record)
     state.xj_hx_msg2 = record
+    // The centre brings it again in a backlog, where it would ask for a signature.
+    charges.settle(id || JSON.stringify(record))
     return true
   }
 
@@ -136,7 +144,14 @@ export const useIm = defineStore('im', () => {
     },
 
     /** For the chats whose lines the centre keeps. */
-    postLine: (frame: OutgoingFrame, posting: Posting) => courier.post(frame, posting),
+    postLine: (frame: OutgoingFrame, { report, waits }: Posting) =>
+      courier.post(frame, {
+        waits,
+        report(sendType, refusal) {
+          report(sendType, refusal)
+          if (sendType === 1) tellWindows(frame)
+        },
+      }),
     sendReadMark: (frame: OutgoingFrame) => courier.mark(frame),
     sendHeart: () => courier.ping(),
     isOnItsWay: (id: string) => courier.holds(id),

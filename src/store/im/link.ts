@@ -27,6 +27,8 @@ function addressFor(token: string) {
 }
 
 const idsInOneAck = 500
+/** So long after its return a phone may still find out that it has cut the connection. */
+const returnTime = 10_000
 
 /** The app's one connection to the message centre, kept alive while somebody is logged in. */
 export function createLink(state: ImState, receive: (text: string) => void) {
@@ -35,6 +37,7 @@ export function createLink(state: ImState, receive: (text: string) => void) {
   /** Whose connection it is. Another window may have changed the login while this one slept. */
   let user: string | undefined
   let tokenInUse: string | undefined
+  let returnedAt = -Infinity
   const isOfOtherUser = () => user !== loginOwner()
 
   function open(token = storage.get('token') ?? '') {
@@ -51,11 +54,13 @@ export function createLink(state: ImState, receive: (text: string) => void) {
         courier.attach(connection)
       },
       closed() {
+        const wasCutByPhone = state.IsOpen && Date.now() - returnedAt < returnTime
+        returnedAt = -Infinity
         state.IsOpen = false
         state.SocketTask = false
         courier.detach()
         // Spread out, so that a restarted server doesn't meet everybody at once.
-        nextTry = setTimeout(replace, (5 + Math.floor(Math.random() * 56)) * 1000)
+        nextTry = setTimeout(replace, wasCutByPhone ? 0 : (5 + Math.floor(Math.random() * 56)) * 1000)
       },
     })
     connection.onMessage(text => isOfOtherUser() || receive(text))
@@ -102,6 +107,7 @@ export function createLink(state: ImState, receive: (text: string) => void) {
     // Somebody who only waits for an answer sends nothing that would show a dead connection.
     setInterval(() => courier.answers('ping') && courier.ping(), 25_000)
     watchReturn(wasLongAway => {
+      returnedAt = Date.now()
       if (state.IsOpen && courier.answers('ping')) courier.ping(4000)
       else if (!state.SocketTask || wasLongAway) replace()
     })

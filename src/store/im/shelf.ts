@@ -13,9 +13,11 @@ import { joinWindows } from './windows'
 export type BookName = ServiceName | 'direct'
 export const bookNames = ['law', 'care', 'direct'] as const
 
-/** As it can be kept, whatever the pages have made of it. What is still on its way may never arrive. */
-const plain = <Content>(content: Content): Content =>
-  JSON.parse(JSON.stringify(content, (key, value) => (key === 'sendType' && value === 2 ? 0 : value)))
+/** What was on its way when the app ended may never have arrived. */
+const withDoubt = (line: ImLine): ImLine => (line.sendType === 2 ? { ...line, sendType: 0 } : line)
+
+/** As it can be kept, whatever the pages have made of it. */
+const plain = <Content>(content: Content): Content => JSON.parse(JSON.stringify(content))
 
 const warnings = {
   full: '手机存储空间不足，新的聊天记录未能保存',
@@ -97,16 +99,19 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     const reader = owner
     const lines = await read(keyOf(name), id)
     const chat = find(name, id)
-    if (chat && reader === owner) mergeLines(chat, lines)
+    if (chat && reader === owner) mergeLines(chat, lines.map(withDoubt))
   }
 
   function takeIn(name: BookName, { label, changes }: Omit<Book, 'key'>, { areNews = false } = {}) {
     const book = bookOf(name)
     if (book && label) book.anonymous = chatsOf(name).length ? laterLabel(book.anonymous, label) : label
-    for (const { id, chat: kept, lines } of changes) {
+    for (const { id, chat: kept, lines: all } of changes) {
       const chat = find(name, id)
-      if (!chat) chatsOf(name).push({ ...kept, msgList: lines })
-      else if (areNews) mergeNews(chat, kept, lines)
+      // Of a line that is on its way from another window, that one tells more soon.
+      const lines = areNews ? all.filter(({ sendType }) => sendType !== 2) : all.map(withDoubt)
+      if (!chat && lines.length) chatsOf(name).push({ ...kept, msgList: lines })
+      if (!chat) continue
+      if (areNews) mergeNews(chat, kept, lines)
       else mergeLines(chat, lines)
     }
   }
@@ -139,9 +144,11 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     return plain({ id: idOf(name, chat), chat: head, lines: [...lines] })
   }
 
-  /** Writes lines at once, and tells why it could not. */
-  const keep = (name: BookName, chat: KeptChat, lines: ImLine[]) =>
-    faultOf([{ key: keyOf(name), label: bookOf(name)?.anonymous, changes: [entryOf(name, chat, lines)] }])
+  /** Writes lines at once, with all that came before them, and tells why it could not. */
+  function keep(name: BookName, chat: KeptChat, lines: ImLine[]) {
+    note(name, chat, lines)
+    return write()
+  }
 
   async function faultOf(books: Book[]): Promise<keyof typeof warnings | undefined> {
     const writer = owner
@@ -174,7 +181,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     clearTimeout(nextWrite)
     waitsSince = 0
     const [changes, ids, writer] = [[...unwritten.values()], receivedIds, owner]
-    if (!changes.length) return
+    if (!changes.length) return undefined
     unwritten.clear()
     receivedIds = []
     const books = bookNames.map(name => ({
@@ -183,7 +190,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
       changes: changes.filter(change => change.name === name).map(({ chat, lines }) => entryOf(name, chat, lines)),
     }))
     const fault = await faultOf(books)
-    if (writer !== owner) return
+    if (writer !== owner) return fault
     if (fault) {
       for (const { name, chat, lines } of changes) note(name, chat, lines)
       receivedIds.unshift(...ids)
@@ -191,9 +198,10 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
       onKept(ids)
       tellWindows(books)
     }
+    return fault
   }
 
-  const tellWindows = joinWindows(books => {
+  const tellWindows = joinWindows<Book[]>('conversations', books => {
     for (const name of bookNames) {
       const book = books.find(({ key }) => owner && key === keyOf(name))
       if (book) takeIn(name, book, { areNews: true })

@@ -6,13 +6,13 @@ import { storage } from '@/kit'
 import { useIm, type ImLine } from '../im'
 
 /** What each window has still to hear of the others. */
-let channels: { onmessage?: (event: { data: unknown }) => void; unheard: unknown[] }[]
+let channels: { subject: string; onmessage?: (event: { data: unknown }) => void; unheard: unknown[] }[]
 
 const settle = () => vi.advanceTimersByTimeAsync(400)
 
 async function openWindow() {
   const im = useIm(createPinia())
-  const own = channels.at(-1)!
+  const own = channels.findLast(({ subject }) => subject === 'conversations')!
   void im.fetchLines('care', 'case')
   await settle()
   return {
@@ -27,6 +27,8 @@ async function openWindow() {
 }
 
 async function hearAll(...open: Awaited<ReturnType<typeof openWindow>>[]) {
+  // Without a connection, this long a line counts as being on its way.
+  await vi.advanceTimersByTimeAsync(4000)
   for (const { hear } of open) hear()
   await settle()
   // Otherwise two windows could go on telling each other for ever.
@@ -41,11 +43,12 @@ beforeEach(async () => {
     'BroadcastChannel',
     class {
       unheard: unknown[] = []
-      constructor() {
+      constructor(readonly subject: string) {
         channels.push(this)
       }
       postMessage(data: unknown) {
-        for (const other of channels) if (other !== this) other.unheard.push(structuredClone(data))
+        for (const other of channels)
+          if (other !== this && other.subject === this.subject) other.unheard.push(structuredClone(data))
       }
     },
   )
@@ -96,10 +99,12 @@ test("another window's line stands before its answer, and what was read there is
   }
 })
 
-test('a line whose window closed before its receipt can be sent again from the other', async () => {
+test('a line on its way is not known elsewhere, and can be sent again once its window has closed', async () => {
   const [one, other] = [await openWindow(), await openWindow()]
   await one.act(care('in doubt'))
   other.hear()
-  expect(one.im.conversation('care', 'case')!.msgList[0].sendType).toBe(2)
-  expect(other.im.conversation('care', 'case')!.msgList[0].sendType).toBe(0)
+  expect(one.im.conversation('care', 'case')!.msgList).toMatchObject([{ sendType: 2 }])
+  expect(other.im.conversation('care', 'case')).toBeUndefined()
+  const next = await openWindow()
+  expect(next.im.conversation('care', 'case')!.msgList).toMatchObject([{ sendType: 0 }])
 })
