@@ -1,3 +1,5 @@
+import { askedHere } from './page'
+
 /** The live picture of a camera, or nothing where there is none or the user refuses it. */
 export async function openCamera(facingMode: 'environment' | 'user' = 'environment'): Promise<MediaStream | undefined> {
   // Browsers offer the camera to this machine's own pages and to secure addresses only.
@@ -13,7 +15,7 @@ export function pickPictures({
   multiple = false,
   capture,
 }: { multiple?: boolean; capture?: 'environment' | 'user' } = {}): Promise<File[]> {
-  return new Promise(resolve => {
+  const choice = new Promise<File[]>(resolve => {
     const input = Object.assign(document.createElement('input'), {
       type: 'file',
       accept: 'image/*',
@@ -30,6 +32,7 @@ export function pickPictures({
     document.body.append(input)
     input.click()
   })
+  return askedHere(choice)
 }
 
 const codeReader = 'BarcodeDetector' as const

@@ -66,7 +66,7 @@ export interface OpenPage extends HistoryEntry, Waiting {
   body: ShallowRef<HTMLElement | null>
   /** The pull-down indicator turns. */
   isRefreshing: ShallowRef<boolean>
-  /** Counts what was done from a page over it that has been left since: what it shows may be old. */
+  /** Counts what was done from a page that isn't in front any more: what this one shows may be old. */
   news: ShallowRef<number>
   /** Asked in turn before the page is left; `false` holds it. */
   guards: Set<() => boolean | Promise<boolean>>

@@ -1,5 +1,6 @@
 import { drawArea, type CropOptions } from './drawArea'
 import { openLayer } from './layer'
+import { askedHere } from './page'
 
 /** Lets the user cut a picture to shape; nothing when they think better of it. */
 export async function cropPicture(file: Blob, options: CropOptions = {}): Promise<Blob | undefined> {
@@ -14,7 +15,7 @@ export async function pictureText(file: Blob, longest = 1600): Promise<string> {
   const src = URL.createObjectURL(file)
   const picture = Object.assign(new Image(), { src })
   try {
-    await picture.decode()
+    await askedHere(picture.decode())
     const { naturalWidth: width, naturalHeight: height } = picture
     return drawArea(picture, [0, 0, width, height], width * Math.min(1, longest / Math.max(width, height))).toDataURL(
       'image/jpeg',

@@ -1,4 +1,5 @@
 import { request } from './network'
+import { askedHere } from './page'
 
 interface Place {
   latitude: number
@@ -10,11 +11,13 @@ interface Place {
 }
 
 /** The phone's coordinates alone: no server hears of them. */
-export const position = () =>
-  new Promise<GeolocationPosition | undefined>(resolve => {
+export function position() {
+  const found = new Promise<GeolocationPosition | undefined>(resolve => {
     if (!navigator.geolocation) return resolve(undefined)
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), { timeout: 5000, maximumAge: 60_000 })
   })
+  return askedHere(found)
+}
 
 /** Whether the phone tells its place without asking the user first. */
 export async function mayLocate() {

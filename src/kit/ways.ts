@@ -51,9 +51,10 @@ function finish(page: OpenPage, leaving: Leaving = {}) {
 }
 
 async function end(page: OpenPage, leaving?: Leaving) {
-  if (page.isOnTop()) await goDown(page, leaving)
-  else if (page.isOpen()) endCovered(page)
-  else if (present.value) present.value.news.value++
+  if (page.isOnTop()) return goDown(page, leaving)
+  if (page.isOpen()) endCovered(page)
+  // Whatever is in front by now may show what has just been changed.
+  if (present.value) present.value.news.value++
 }
 
 const asked = new WeakSet<OpenPage>()

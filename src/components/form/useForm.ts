@@ -1,7 +1,7 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
-import { shownToast } from '@/kit/feedback'
+import { shownMention, shownToast } from '@/kit/feedback'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -53,6 +53,8 @@ interface FormOptions {
   records?: PagePath | (() => unknown)
 }
 
+const onItsWay = '正在提交，完成后会告诉您'
+
 let forms = 0
 const asTexts = (values: object) =>
   Object.fromEntries(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
@@ -83,6 +85,7 @@ export function useForm<Values extends object>(
       if (!isHeard && (form.isGuarded || records)) toast('提交成功')
     } finally {
       form.isSending = false
+      if (shownMention.value === onItsWay) shownMention.value = undefined
     }
   }
 
@@ -215,7 +218,7 @@ export function askBeforeLeaving(
   const own = typeof question === 'string' ? { text: question } : question
   onBack(() => {
     if (!form?.isSending) return !isAtStake() || ask({ ...usual, prefersCancel: true, ...own })
-    mention('正在提交，完成后会告诉您')
+    mention(onItsWay)
     return true
   })
 }
