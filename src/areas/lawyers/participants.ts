@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { rowsOf } from '@/common/http'
 import type { ChatLine } from '@/components/chat'
 import type { Chat } from '@/components/chat/chat'
@@ -23,7 +24,8 @@ export async function keepParticipants(caseId: string) {
 
 /** Who has said each line. In an anonymous case the lawyer sees nobody's picture but their own. */
 export function useKeptSpeakers(chat: Chat, caseId: string) {
-  const { speakerOf } = useSpeakers(chat, caseId, storage.get('lawsList'))
+  const { participants, speakerOf } = useSpeakers(chat, caseId, storage.get('lawsList'))
+  watch(participants, people => storage.set('lawsList', people))
   return (line: ChatLine) => {
     const speaker = speakerOf(line)
     const showsPicture = line.type === 1 || Number(line.mtype) === FrameKind.law

@@ -101,7 +101,7 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     if (!isGreeted) await detailsArrival
     address.value = group.value
     if (!isGreeted) {
-      chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
+      await chat.greet(details.value?.context || `我想咨询有关${caseName}方面的问题,希望收到大家的回复。`)
       storage.set(key, { ...begun, group: 'greeted' })
     }
     await peopleArrival

@@ -18,10 +18,13 @@ function speakerIn(participants: CaseParticipant[], line: ChatLine): Speaker | u
 /** The people of a legal group, who name its lines. A lawyer may join late: at a stranger's first line they are asked for again. */
 export function useSpeakers(chat: Pick<Chat, 'lines'>, caseId: string, known: CaseParticipant[] = []) {
   const participants = shallowRef(known)
-  async function fetchParticipants() {
+  let arrival: Promise<void> | undefined
+  async function ask() {
     const found = await orNothing(rowsOf(queryParticipants(caseId), wordless))
+    arrival = undefined
     if (found) participants.value = found.rows
   }
+  const fetchParticipants = () => (arrival ??= ask())
 
   const askedFor = new Set<string>()
   const isKnown = (fid: string) => askedFor.has(fid) || participants.value.some(({ userId }) => isSame(userId, fid))

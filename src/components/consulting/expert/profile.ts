@@ -1,7 +1,7 @@
 import { accepted, orNothing, recordOf, wordless, type CallTexts, type Reply } from '@/common/http'
 import { isGiven } from '@/common/texts'
 import { shrink } from '@/components/form/pictures'
-import { cropPicture, pickPictures, storage, toast, usePage, type PagePath } from '@/kit'
+import { cropPicture, during, pickPictures, storage, toast, usePage, type PagePath } from '@/kit'
 import type { CropOptions } from '@/kit/drawArea'
 import type { ConsultingService, Expert, ExpertChange } from '@/services/consulting'
 
@@ -54,7 +54,7 @@ export const keepOwnPicture = (expert?: Expert) => expert && storage.set('headIm
 export async function uploadPortrait(service: ConsultingService, how: { crop?: CropOptions; texts?: CallTexts } = {}) {
   const [picked] = await pickPictures()
   if (!picked) return undefined
-  const small = await shrink(picked)
+  const small = await during(undefined, shrink(picked))
   if (!small) return void toast('这张图片打不开，请换一张试试')
   const picture = how.crop ? await cropPicture(small, how.crop) : small
   return picture && (await recordOf(service.uploadFile(picture), how.texts)).fileId
