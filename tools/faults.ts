@@ -1,15 +1,15 @@
-import { pathsOf } from '../tests/pages/built'
 import { faultsAfterMishap } from '../tests/pages/faults'
 import { allMishaps } from '../tests/pages/mishaps'
 import { visit } from '../tests/pages/visit'
 import { launchBrowser } from './browser'
 import { inTurns } from './inTurns'
+import { namedPaths } from './namedPaths'
 
 /**
  * Opens pages while their server answers HTTP 500, HTML, `data` null and `data` {}, and names those that don't end in
  * a clear state: npm run faults -- [area or path…]. An invented "0" takes eyes: npm run shots -- union --mishap hollow
  */
-const paths = pathsOf(process.argv.slice(2))
+const paths = namedPaths(process.argv.slice(2))
 const browser = await launchBrowser()
 
 async function isSound(path: string) {

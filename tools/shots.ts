@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { parseArgs } from 'node:util'
 import type { Page } from 'playwright-core'
-import { builtPages, pathsOf } from '../tests/pages/built'
+import { builtPages } from '../tests/pages/built'
 import { faultsAfterMishap, faultsOf } from '../tests/pages/faults'
 import { look } from '../tests/pages/look'
 import { allMishaps } from '../tests/pages/mishaps'
@@ -9,6 +9,7 @@ import { visit } from '../tests/pages/visit'
 import type { Sample } from '../tests/samples'
 import { launchBrowser } from './browser'
 import { inTurns } from './inTurns'
+import { namedPaths } from './namedPaths'
 import { writeSheet, type Shot } from './sheets'
 
 /**
@@ -76,14 +77,20 @@ async function layOut(name: string, addresses: string[]) {
   }
 }
 
-mkdirSync('shots/pages', { recursive: true })
-const browser = await launchBrowser()
 const names = positionals.length ? positionals : [...new Set(builtPages.map(({ area }) => area))]
 const isPath = (name: string) => name.startsWith('/')
-for (const area of names.filter(name => !isPath(name))) await layOut(area, pathsOf([area]))
-await layOut(
-  'chosen',
-  names.filter(isPath).flatMap(name => (name.includes('?') ? [name] : pathsOf([name]))),
-)
+/** A path may bring a query of its own. */
+const addressesOf = (name: string) => {
+  const [path, query] = name.split('?')
+  const paths = namedPaths([path])
+  return query ? [name] : paths
+}
+const sheets = names.filter(name => !isPath(name)).map(area => ({ name: area, addresses: namedPaths([area]) }))
+const chosen = names.filter(isPath).flatMap(addressesOf)
+if (chosen.length) sheets.push({ name: 'chosen', addresses: chosen })
+
+mkdirSync('shots/pages', { recursive: true })
+const browser = await launchBrowser()
+for (const { name, addresses } of sheets) await layOut(name, addresses)
 await browser.close()
 process.exit()
