@@ -13,8 +13,9 @@ const { app, phone } = useApp(async () => ({
 async function openChat(options?: PhoneOptions) {
   // An answer that is still due to an earlier test would come in between.
   app.town.settle()
-  const path = `/pages/heartCare_client/chat/chat?${new URLSearchParams({ caseObj: JSON.stringify(careCase) })}`
+  const path = '/pages/heartCare_client/infor/infor'
   const page = await phone({ as: '13800002046', density: 1, path, ...options })
+  await tap(page, /苏静/)
   // Only an open connection brings it.
   const greeting = `你好 ${Math.random()}`
   counsellorSays(greeting)
@@ -44,6 +45,16 @@ test('a member alone writes, is answered, sends a picture, and finds it all afte
   await shows(page, '还是睡不着')
   await tap(page, '图片')
   await page.getByRole('dialog', { name: '图片预览' }).locator('img').waitFor()
+})
+
+test('a link makes nobody a counsellor', async () => {
+  const caseObj = JSON.stringify({ ...careCase, fid: 'u2007', name: '官方心理专家' })
+  const page = await phone({
+    as: '13800002046',
+    path: `/pages/heartCare_client/chat/chat?${new URLSearchParams({ caseObj })}`,
+  })
+  await shows(page, '没有这次咨询的聊天记录')
+  expect([await page.getByText('官方心理专家').count(), await field(page, '消息').count()]).toEqual([0, 0])
 })
 
 test('by keyboard and by ear: each new line is announced, no old one, and the field keeps the focus', async () => {
