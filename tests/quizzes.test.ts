@@ -158,8 +158,8 @@ test('an exam outlives notices to everybody and logins that end, and is handed i
   await shows(page, '15')
 })
 
-test('an exam without a limit is handed in before its activity ends', async () => {
-  const { page, handIns } = await atList()
+test('an exam without a limit is handed in before its activity ends, also after a new login', async () => {
+  const { page, handIns, person } = await atList()
   const endDate = dayjs().add(2, 'minute').format('YYYY-MM-DD HH:mm:ss')
   await page.goto(
     `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
@@ -168,7 +168,9 @@ test('an exam without a limit is handed in before its activity ends', async () =
   await sleep(page, 100)
   await page.waitForTimeout(500)
   expect(handIns).toEqual([])
+  await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
   await sleep(page, 14)
+  await logInAs(page, person.phone)
   await shows(page, '系统已自动为您提交试卷')
 })
 

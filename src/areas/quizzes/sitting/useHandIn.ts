@@ -62,7 +62,7 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   let isAnnounced = false
   const goOn = () => isAnnounced && sitting.closedBy && rules.openResult(sitting.closedBy)
   // Another page may have come over this one just then, such as that of a new login.
-  onReturn(goOn)
+  onReturn(() => (isStranded.value && !refusal.value ? strike() : goOn()))
 
   async function finish(way: Way) {
     await runFor(page, () => rules.announce(way))
