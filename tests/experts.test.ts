@@ -95,10 +95,12 @@ test("what a counsellor has typed for one member doesn't go to the next", async 
   await shows(page, '催婚')
 })
 
-test('a consultation that the counsellor has ended is closed, also when the service no longer tells of it', async () => {
-  const item = JSON.stringify({ fid: 'u2016', sid: 'care1002', mtype: 41, name: '匿名用户-2' })
-  const page = await asCounsellor(`chat/chat?${new URLSearchParams({ item })}`)
+test('a consultation that its member has ended meanwhile can be closed, though the service no longer tells of it', async () => {
+  const page = await asCounsellor('mysearchRecord/mysearchRecord')
+  await tap(page, /匿名用户.*不想让同事知道/)
+  await tap(page, '继续咨询')
   await field(page, '消息').waitFor()
+  await page.route('**/doctorEvaluateCase', route => route.fulfill({ json: { code: 1, msg: '咨询已结束' } }))
   await page.route('**/queryDoingCase', route => route.fulfill({ json: { code: 0, data: null } }))
   await tap(page, '结束咨询')
   await tap(page, '确定')
