@@ -66,13 +66,13 @@ test('a recording in an article plays until another page covers it, or opens els
   await serveText(
     page,
     `<audio src="/u/cms/video/warm-tea.mp4"></audio><audio><source src="/u/cms/files/talk.amr"></audio>
-    <embed src="/u/cms/files/song.wma"><math><mfrac><mn>7</mn><mn>8</mn></mfrac></math><a href="/content/32500001">另一篇</a>`,
+    <video src="/u/cms/files/film.wmv"></video><embed src="/u/cms/files/song.wma"><math><mfrac><mn>7</mn><mn>8</mn></mfrac></math><a href="/content/32500001">另一篇</a>`,
   )
   await page.goto(`${app.url}${article}?content=1`)
   const links = shown(page).getByRole('link', { name: '打开音频或视频' })
   await expect
     .poll(() => links.evaluateAll(all => all.map(link => link.getAttribute('href'))))
-    .toEqual(['talk.amr', 'song.wma'].map(name => `${app.url}/u/cms/files/${name}`))
+    .toEqual(['talk.amr', 'film.wmv', 'song.wma'].map(name => `${app.url}/u/cms/files/${name}`))
   await shown(page).locator('mfrac').waitFor()
   const player = page.locator('audio[controls]')
   await player.evaluate((audio: HTMLAudioElement) => audio.play())
