@@ -210,6 +210,7 @@ function put(path: string, query: Query, source: PageSource, replaces: boolean) 
   const entry = { ...newEntry(path, query, from.depth + (replaces ? 0 : 1)), cover: from.cover }
   if (!replaces) return putOnTop(entry, source)
   history.replaceState(entry, '', path)
+  from.done = {}
   const page = show(entry, source)
   page.under = from.under
   return page

@@ -22,6 +22,7 @@ export function useLostAnswers(records: PagePath | (() => unknown)) {
   }
 
   return {
+    /** Gives `true` once it has surely arrived. */
     async sendOnce(send: () => unknown, about = '') {
       if (doubts.has(about)) return leadToRecords(about)
       const page = topPage.value
@@ -29,6 +30,7 @@ export function useLostAnswers(records: PagePath | (() => unknown)) {
       try {
         await send()
         doubts.delete(about)
+        return true
       } catch (reason) {
         if (!isInDoubt(reason)) {
           doubts.delete(about)

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick, ref, watch } from 'vue'
 import { beforehand, CallError, directBody } from '@/common/http'
 import { pause } from '@/common/pause'
+import type { PagePath } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
 import { createPage, openPages, present, speakFor } from '@/kit/page'
 import type { Picture } from './pictures'
@@ -107,6 +108,22 @@ test.each([
     expect([send.mock.calls.length, records.mock.calls.length]).toEqual(leads ? [2, 1] : [3, 0])
   },
 )
+
+test.each([
+  { left: 'by its user', says: '提交成功' },
+  { left: 'by its user, and the answer is lost', loses: true, says: '没有收到回复' },
+  { left: 'by itself', done: {}, says: undefined },
+])('a form that is sent while its page is left $left says $says', async ({ done, loses, says }) => {
+  openSomePage()
+  const page = present.value!
+  shownToast.value = undefined
+  await useForm({}, [], { records: '/' as PagePath }).submit(async () => {
+    page.done = done
+    openPages.splice(openPages.indexOf(page), 1)
+    if (loses) throw new CallError('timeout')
+  })
+  expect(shownToast.value?.text.slice(0, says?.length)).toBe(says)
+})
 
 test('a reload brings back every change but secrets, and none over the newer answer of a picker', async () => {
   function open(unit: string) {

@@ -1,7 +1,7 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
-import { shownMention, shownToast } from '@/kit/feedback'
+import { shownMention } from '@/kit/feedback'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -80,9 +80,10 @@ export function useForm<Values extends object>(
     const page = topPage.value
     form.isSending = true
     try {
-      await (lostAnswers ? lostAnswers.sendOnce(send, about) : send())
-      const isHeard = !page || page.isOpen() || shownToast.value
-      if (!isHeard && (form.isGuarded || records)) toast('提交成功')
+      const isDone = lostAnswers ? await lostAnswers.sendOnce(send, about) : (await send(), true)
+      // A page that has ended by itself has said so.
+      const isHeard = !page || page.isOpen() || page.done
+      if (isDone && !isHeard && (form.isGuarded || records)) toast('提交成功')
     } finally {
       form.isSending = false
       if (shownMention.value === onItsWay) shownMention.value = undefined
