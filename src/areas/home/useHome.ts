@@ -68,7 +68,7 @@ export function useHome({ isEarly = false } = {}) {
     if (!quiet) await during('定位中...', Promise.race([found, pause(5000)]))
     const district = (await found)?.district
     if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
-    else if (!quiet) toast('定位失败，请检查网络!')
+    else if (!quiet && page.isOnTop()) toast('定位失败，请检查网络!')
     const { useHunlian } = await import('@/store/hunlian')
     useHunlian().quyu = district ?? ''
   }
