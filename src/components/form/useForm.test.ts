@@ -122,7 +122,7 @@ test.each([
     openPages.splice(openPages.indexOf(page), 1)
     if (loses) throw new CallError('timeout')
   })
-  expect(shownToast.value?.text.slice(0, says?.length)).toBe(says)
+  expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
 })
 
 test('a reload brings back every change but secrets, and none over the newer answer of a picker', async () => {
