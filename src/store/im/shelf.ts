@@ -84,9 +84,11 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
   /** Has all lines of a conversation here. */
   function fetchLines(name: BookName, id: string) {
     const key = `${name} ${id}`
+    const forget = () => void arrivals.delete(key)
     const arrival = arrivals.get(key) ?? open().then(() => readInto(name, id))
     arrivals.set(key, arrival)
-    return arrival.catch(() => void arrivals.delete(key))
+    // Another window may begin the conversation later.
+    return arrival.then(() => (find(name, id) ? undefined : forget()), forget)
   }
 
   /** Has as many of the last lines here as a screen can show: all of a long conversation take their time. */
@@ -105,15 +107,19 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
   function takeIn(name: BookName, { label, changes }: Omit<Book, 'key'>, { areNews = false } = {}) {
     const book = bookOf(name)
     if (book && label) book.anonymous = chatsOf(name).length ? laterLabel(book.anonymous, label) : label
+    // There may be thousands: looking for each among all would hold up the start.
+    const known = new Map(chatsOf(name).map(chat => [idOf(name, chat), chat]))
+    const unknown: KeptChat[] = []
     for (const { id, chat: kept, lines: all } of changes) {
-      const chat = find(name, id)
+      const chat = known.get(id)
       // Of a line that is on its way from another window, that one tells more soon.
       const lines = areNews ? all.filter(({ sendType }) => sendType !== 2) : all.map(withDoubt)
-      if (!chat && lines.length) chatsOf(name).push({ ...kept, msgList: lines })
+      if (!chat && lines.length) unknown.push({ ...kept, msgList: lines })
       if (!chat) continue
       if (areNews) mergeNews(chat, kept, lines)
       else mergeLines(chat, lines)
     }
+    chatsOf(name).push(...unknown)
   }
 
   /** What an earlier version kept is there at once, and moves behind the scenes: there may be thousands of lines. */
