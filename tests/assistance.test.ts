@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import qrcode from 'qrcode-generator'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { arrives, button, content, field, outcomeOf, row, shown, shows, sign, tap, type } from './steps'
+import { arrives, button, content, field, loseAnswer, outcomeOf, row, shown, shows, sign, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -13,10 +13,6 @@ async function choose(page: Page, label: string, option: string) {
   await row(page, label).click()
   await page.getByRole('radio', { name: option, exact: true }).click()
 }
-
-/** The service does what it is asked, and nobody hears of it. */
-const loseAnswer = (page: Page, call: string) =>
-  page.route(`**/${call}`, async route => void (await route.fetch(), await route.abort()), { times: 1 })
 
 async function signHere(page: Page) {
   await tap(page, '立即签字')
@@ -220,7 +216,7 @@ test('twelve bills over a slow network that breaks: nothing is lost, and nothing
 
   // The first claim arrives, and its answer is lost on the way back.
   network = Promise.resolve('works')
-  await page.route('**/tChronic/add', async route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswer(page, 'tChronic/add')
   const lost = page.waitForEvent('requestfailed', request => request.url().endsWith('/add'))
   await tap(page, '提交')
   await lost

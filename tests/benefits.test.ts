@@ -1,6 +1,20 @@
-import type { Page, Route } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { arrives, button, content, field, outcomeOf, pickFiles, shown, shows, sign, stored, tap, type } from './steps'
+import {
+  arrives,
+  button,
+  content,
+  field,
+  loseAnswer,
+  outcomeOf,
+  pickFiles,
+  shown,
+  shows,
+  sign,
+  stored,
+  tap,
+  type,
+} from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -13,7 +27,6 @@ const coupon = (page: Page, words: string) => shown(page).locator('.coupon, .cas
 const tapCoupon = (page: Page, words: string) => coupon(page, words).getByRole('button').last().click()
 
 /** The service does what it is asked, and nobody hears of it. */
-const loseAnswer = async (route: Route) => void (await route.fetch(), await route.abort())
 
 async function openTill() {
   const till = await phone({ as: '13800002011', path: '/pages/tabbar/tabbar4' })
@@ -79,7 +92,7 @@ test('a member writes a coupon off alone, whatever happens to the answer, is led
   await claim(page, '热拿铁')
   // The whole coupon takes the tap, for as long as a finger needs.
   await coupon(page, '热拿铁').getByText('核销地址').click({ force: true, delay: 100 })
-  await page.route('**/writeOffCouponSelf', loseAnswer, { times: 1 })
+  await loseAnswer(page, 'writeOffCouponSelf')
   await tap(page, '确定')
   await shows(page, '核销成功')
   await shows(page, '您尚无此活动的有效优惠券可用!')
@@ -136,7 +149,7 @@ test('every charge of a cash card is made once and waits to be signed, whatever 
   await lookUp(till, code)
   await writeOff(till, '0.1')
   await lookUp(till, code)
-  await till.route('**/writeOffCoupon', loseAnswer, { times: 1 })
+  await loseAnswer(till, 'writeOffCoupon')
   await popup(till).getByRole('textbox').fill('0.2')
   await tap(till, '确认核销')
   await shows(till, '可能已经成功')

@@ -6,6 +6,7 @@ import {
   chooseInMenu,
   content,
   field,
+  loseAnswer,
   openTab,
   row,
   say,
@@ -155,10 +156,6 @@ test('an anonymous member stays unknown to the counsellor, after whose ending ne
   expect(['杨帆', nickName, idCard, avatar, number].filter(trait => everything.includes(trait))).toEqual([])
 })
 
-/** The phone's answer to a call gets lost once; the service has done it. */
-const loseAnswer = (page: Page, address: string) =>
-  page.route(`**${address}`, route => route.fetch().then(() => route.abort()), { times: 1 })
-
 test('a counsellor goes on with a case of which the phone has no line, and its member evaluates it after the ending', async () => {
   const counsellor = await phone({
     as: '13800002013',
@@ -185,7 +182,7 @@ test('a counsellor goes on with a case of which the phone has no line, and its m
   await shows(member, '咨询师已结束本次咨询')
   await tap(member, '评价')
   await type(member, '评价内容', '谢谢您愿意听')
-  await loseAnswer(member, '/app/evaluateCase')
+  await loseAnswer(member, 'app/evaluateCase')
   await tap(member, '评 价')
   await arrives(member, pathOf('chat/chat'))
   await shows(member, '谢谢您愿意听')

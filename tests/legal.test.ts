@@ -1,7 +1,20 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf } from '../backend/services/messages'
-import { arrives, button, chooseInMenu, content, field, openTab, pickFiles, shown, shows, tap, type } from './steps'
+import {
+  arrives,
+  button,
+  chooseInMenu,
+  content,
+  field,
+  loseAnswer,
+  openTab,
+  pickFiles,
+  shown,
+  shows,
+  tap,
+  type,
+} from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -18,10 +31,6 @@ async function addPicture(page: Page) {
 /** Lets the next call to this address fail, and no later one. */
 const refuseOnce = (page: Page, address: string, code = 1) =>
   page.route(`**${address}`, route => route.fulfill({ json: { code, msg: '服务繁忙' } }), { times: 1 })
-
-/** The service does what it is told, and the phone never hears of it. */
-const loseAnswer = (page: Page, address: string) =>
-  page.route(`**${address}`, route => route.fetch().then(() => route.abort()), { times: 1 })
 
 async function startConsultation(page: Page, text: string) {
   await tap(page, '在线咨询')
@@ -48,7 +57,7 @@ test('a consultation goes from its description through a reload to the evaluatio
   await shows(page, '请至少评价一位律师!')
   await field(page, '回复质量').getByLabel('4星').click()
   await tap(page, '未解决')
-  await loseAnswer(page, '/v2/app/evaluateCase')
+  await loseAnswer(page, 'v2/app/evaluateCase')
   await tap(page, '提 交')
   await arrives(page, home)
 
@@ -88,7 +97,7 @@ test('a case whose group was refused gets one at the next visit, none from a bus
 })
 
 test('a case whose answer was lost gets its group at the next visit, and can be ended from its record', async () => {
-  const page = await atHome('13800002015', page => loseAnswer(page, '/v2/app/addInfo'))
+  const page = await atHome('13800002015', page => loseAnswer(page, 'v2/app/addInfo'))
   await tap(page, '在线咨询')
   await type(page, '问题描述', '试用期被辞退')
   await tap(page, '开始咨询')

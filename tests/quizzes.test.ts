@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
 import { addResident } from '../backend/people'
-import { arrives, button, content, field, logInAs, shown, shows, stored, tap, type } from './steps'
+import { arrives, button, content, field, logInAs, loseAnswer, shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -320,7 +320,7 @@ test('a vote that was searched for keeps to its least and most choices, and is c
   await choose(page, '杨帆', '马晓东', '孙丽华')
   await shows(page, '最多只能选择3项!')
   // It arrives, but its answer doesn't.
-  await page.route('**/submitTaskVote', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswer(page, 'submitTaskVote')
   await handIn(page, '提交')
   await shows(page, '确认')
   await shows(page, '1287')

@@ -77,6 +77,10 @@ export async function outcomeOf(target: Locator) {
   return found.jsonValue()
 }
 
+/** The service does the next of these calls, and the phone never hears of it. */
+export const loseAnswer = (page: Page, call: string) =>
+  page.route(`**/${call}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+
 /** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
 export async function sign(page: Page) {
   const { x, y, width, height } = (await inReach(page.locator('canvas')).boundingBox())!
