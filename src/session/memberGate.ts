@@ -1,7 +1,47 @@
 import { orNothing } from '@/common/http'
-import { ask, during, openPage, storage, toast, type OpenPage, type PagePath, type Question } from '@/kit'
+import { ask, during, openPage, storage, toast, type OpenPage, type Question } from '@/kit'
 import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
+
+export const joinState = '/pages/form/ruhui_status/ruhui_status'
+export const realNamePage = '/pages/user/vip_one/vip_one'
+
+/** What the membership service's answer says of a person. Its status is a text: a number says nothing. */
+export function standingOf({ status }: Partial<MembershipStatus>) {
+  switch (status) {
+    case MemberStatus.joined:
+    case MemberStatus.found:
+      return 'member'
+    case MemberStatus.refused:
+      return 'refused'
+    case MemberStatus.inReview:
+      return 'underReview'
+    case MemberStatus.stranger:
+    case MemberStatus.unbound:
+    case MemberStatus.left:
+    case MemberStatus.moved:
+      return 'unverified'
+    default:
+      return 'unknown'
+  }
+}
+export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'member'
+
+type Standing = ReturnType<typeof standingOf>
+/** What follows for everybody but a member. */
+export type WaysIn = Record<Exclude<Standing, 'member'>, (answer: MembershipStatus) => unknown>
+
+/** The one gate: whether the answer is a member's. Anyone else is told why not, and led to what comes next for them. */
+export function admits(answer: MembershipStatus, waysIn: WaysIn) {
+  const standing = standingOf(answer)
+  if (standing === 'member') return true
+  void waysIn[standing](answer)
+  return false
+}
+
+/** Why the application was refused, and the way to the next one. */
+export const showRefusal = ({ applyResultInfo }: MembershipStatus, query: object = {}) =>
+  openPage(joinState, { status: 'two', resmsg: applyResultInfo, ...query })
 
 interface Gate {
   refused: Question
@@ -62,28 +102,6 @@ const gates = {
 }
 export type GateName = keyof typeof gates
 
-/** What the membership service's answer says of a person. Its status is a text: a number says nothing. */
-export function standingOf({ status }: Partial<MembershipStatus>) {
-  switch (status) {
-    case MemberStatus.joined:
-    case MemberStatus.found:
-      return 'member'
-    case MemberStatus.refused:
-      return 'refused'
-    case MemberStatus.inReview:
-      return 'underReview'
-    case MemberStatus.stranger:
-    case MemberStatus.unbound:
-    case MemberStatus.left:
-    case MemberStatus.moved:
-      return 'unverified'
-    default:
-      return 'unknown'
-  }
-}
-const isFormer = ({ status }: MembershipStatus) => status === MemberStatus.left || status === MemberStatus.moved
-export const isMember = (answer: MembershipStatus) => standingOf(answer) === 'member'
-
 /** Keeps what a member's answer tells, so that later gates need not ask again. */
 export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps: Gate['keeps'] = 'member') {
   const user = useUser()
@@ -108,38 +126,22 @@ export async function refreshMember(keeps?: Gate['keeps'], takesNumbers = false)
   return data
 }
 
-async function offer(question: Question, path: PagePath, query: Record<string, string | undefined>) {
-  if (await ask(question)) await openPage(path, query)
-}
+const isFormer = ({ status }: MembershipStatus) => status === MemberStatus.left || status === MemberStatus.moved
 
-/**
- * Resolves with true for a union member; anyone else is told why not, and offered the way in. Nothing covers a page that
- * asks by itself as it shows: it names itself.
- */
+const waysPast = ({ refused, review, realName, former, biaoshi, other }: Gate): WaysIn => ({
+  refused: async answer => (await ask(refused)) && showRefusal(answer),
+  underReview: () => (typeof review === 'string' ? toast(review) : review()),
+  unverified: async answer =>
+    (await ask((isFormer(answer) && former) || realName)) && openPage(realNamePage, { from: 'cxsq', biaoshi }),
+  unknown: () => other && toast(other),
+})
+
+/** Resolves with true for a union member. Nothing covers a page that asks by itself as it shows: it names itself. */
 export async function memberGate(name: GateName, asking?: OpenPage): Promise<boolean> {
   const gate: Gate = gates[name]
   const isKnown = Number(storage.get('ishuiyuan')) === 1 && (!gate.needsName || !!storage.get('memName'))
   if (gate.keeps !== 'nothing' && isKnown) return true
   const answer = refreshMember(gate.keeps, gate.takesNumbers)
   const data = await (asking ? answer : during('执行中......', answer))
-  const mayEnter = !!data && isMember(data)
-  if (!data || mayEnter) return mayEnter
-  switch (standingOf(data)) {
-    case 'refused':
-      void offer(gate.refused, '/pages/form/ruhui_status/ruhui_status', { status: 'two', resmsg: data.applyResultInfo })
-      break
-    case 'underReview':
-      if (typeof gate.review === 'string') toast(gate.review)
-      else gate.review()
-      break
-    case 'unverified':
-      void offer((isFormer(data) && gate.former) || gate.realName, '/pages/user/vip_one/vip_one', {
-        from: 'cxsq',
-        biaoshi: gate.biaoshi,
-      })
-      break
-    default:
-      if (gate.other) toast(gate.other)
-  }
-  return false
+  return !!data && admits(data, waysPast(gate))
 }

@@ -1,9 +1,9 @@
 import { networkText } from '@/common/http'
 import { ask, openPage, tellUser, toast } from '@/kit'
 import { queryTransferState } from '@/services/union'
-import { keepMember, standingOf } from '@/session/memberGate'
+import { admits, keepMember, realNamePage, showRefusal, type WaysIn } from '@/session/memberGate'
 import { useUser } from '@/store/user'
-import { askStatus, demandLogin, findMember, hasMemberFlag, joinState, showMembership } from './joinStatus'
+import { askStatus, demandLogin, findMember, hasMemberFlag, showMembership } from './joinStatus'
 
 const openTransferForm = () => openPage('/pages/form/shengqingzhuanhui/shengqingzhuanhui')
 
@@ -16,26 +16,21 @@ async function followTransferState() {
   if (await ask({ title: '温馨提示', text, confirmText: '申请转会' })) await openTransferForm()
 }
 
+const offer = (text: string, confirmText: string) => ask({ title: '温馨提示', text, confirmText })
+const waysToTransfer: WaysIn = {
+  refused: async answer =>
+    (await offer('您的入会申请被拒绝，无法进行转会，是否查看入会拒绝原因？', '查看')) && showRefusal(answer),
+  underReview: () => toast('入会申请审核中，暂时无法申请转会，请耐心等待！'),
+  unverified: async () =>
+    (await offer('会员才能申请转会，您目前还不是会员，请先入会', '立即入会')) && openPage(realNamePage),
+  unknown: () => toast(networkText),
+}
+
 async function followMembership() {
-  const status = await askStatus('处理中...')
-  const offer = (text: string, confirmText: string) => ask({ title: '温馨提示', text, confirmText })
-  switch (standingOf(status)) {
-    case 'member':
-      keepMember(status, 'flag')
-      return openTransferForm()
-    case 'refused':
-      if (await offer('您的入会申请被拒绝，无法进行转会，是否查看入会拒绝原因？', '查看'))
-        await openPage(joinState, { status: 'two', resmsg: status.applyResultInfo })
-      return
-    case 'underReview':
-      return toast('入会申请审核中，暂时无法申请转会，请耐心等待！')
-    case 'unverified':
-      if (await offer('会员才能申请转会，您目前还不是会员，请先入会', '立即入会'))
-        await openPage('/pages/user/vip_one/vip_one')
-      return
-    default:
-      toast(networkText)
-  }
+  const answer = await askStatus('处理中...')
+  if (!admits(answer, waysToTransfer)) return
+  keepMember(answer, 'flag')
+  await openTransferForm()
 }
 
 export async function enterTransfer() {

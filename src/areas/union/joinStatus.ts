@@ -2,9 +2,7 @@ import { networkText } from '@/common/http'
 import { during, openPage, storage, tellUser, toast } from '@/kit'
 import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { loginPage } from '@/session/access'
-import { keepMember, standingOf } from '@/session/memberGate'
-
-export const joinState = '/pages/form/ruhui_status/ruhui_status'
+import { admits, joinState, keepMember, realNamePage, showRefusal } from '@/session/memberGate'
 
 export const hasMemberFlag = () => Number(storage.get('ishuiyuan')) === 1
 
@@ -29,24 +27,15 @@ export async function findMember({ withIdentity = false, loading = '执行中...
   MembershipStatus | undefined
 > {
   if (!demandLogin()) return undefined
-  const data = await askStatus(loading)
-  switch (standingOf(data)) {
-    case 'member':
-      return data
-    case 'refused':
-      return void openPage(joinState, {
-        status: 'two',
-        resmsg: data.applyResultInfo,
-        // They fill in the next application.
-        ...(withIdentity && { name: data.memName, sfz: data.cardNo }),
-      })
-    case 'underReview':
-      return void openPage(joinState, { status: 'one' })
-    case 'unverified':
-      return void openPage('/pages/user/vip_one/vip_one')
-    default:
-      toast(networkText)
-  }
+  const answer = await askStatus(loading)
+  const mayEnter = admits(answer, {
+    // They fill in the next application.
+    refused: ({ memName: name, cardNo: sfz }) => showRefusal(answer, withIdentity ? { name, sfz } : {}),
+    underReview: () => openPage(joinState, { status: 'one' }),
+    unverified: () => openPage(realNamePage),
+    unknown: () => toast(networkText),
+  })
+  return mayEnter ? answer : undefined
 }
 
 /** Shows a member that there is nothing left to apply for. True once a member of the database has confirmed that. */

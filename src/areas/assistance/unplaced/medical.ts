@@ -1,6 +1,7 @@
 import { showToast } from '@/session/access'
+import { realNamePage } from '@/session/memberGate'
 import { roundAmount, type Bill } from '../medical/bills'
-import { offer, realNamePage } from '../medical/gate'
+import { offer } from '../medical/gate'
 
 /** The plain invitation to join, where `asMember` says more exactly what is missing. */
 export const offerJoining = () => offer('友情提示', '会员才能执行本操作，请您点击下方按钮先去入会！', realNamePage)

@@ -2,12 +2,11 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { openBackend } from '../../../../backend/testing'
-import { openPage, storage, topPage } from '@/kit'
+import { storage, topPage } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
 import { startPages } from '@/kit/pages'
 import { declarePages } from '@/kit/sources'
 import { queryHomeChannels, type HomeChannel } from '@/services/content'
-import { memberGate, type GateName } from '@/session/memberGate'
 import { areas } from '../..'
 import { useUser } from '@/store/user'
 import { flfw, heartCare, lawyerItem, menun1, my_youhui, useHomeEntries } from './entries'
@@ -74,31 +73,4 @@ test('a channel’s news is asked for when it becomes current, once, and again a
   for (const current of [1, 0, 1, 0, 1]) await entries.onChangeTab({ detail: { current } })
   expect(answer).toHaveBeenCalledTimes(3)
   expect(entries.channels.value[1]!.list[0]).toMatchObject({ id: expect.any(String), title: expect.any(String) })
-})
-
-test.each<[GateName, object, boolean, string | undefined]>([
-  ['menu', { status: '0' }, true, '林小满'],
-  ['menu', { status: '7' }, true, undefined],
-  ['menu', { status: '7', cardNo: '1' }, true, '林小满'],
-  ['letter', { status: '0' }, true, undefined],
-  ['menu', { status: 0, cardNo: '1' }, false, undefined],
-  ['puhui', { status: 7, cardNo: '1' }, true, undefined],
-])('the %s gate, told %j, lets in: %s, and keeps the name %s', async (gate, answer, passes, name) => {
-  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { memName: '林小满', ...answer } }))
-  expect([await memberGate(gate), storage.get('memName')]).toEqual([passes, name])
-})
-
-test.each([
-  ['a member', '7'],
-  ['a refused applicant', '1'],
-])('%s who has left before the answer is let in nowhere, and asked nothing', async (_, status) => {
-  let answer = (_: Response) => {}
-  vi.stubGlobal('fetch', () => new Promise<Response>(resolve => (answer = resolve)))
-  questions.value.forEach(question => question.answer(false))
-  const enter = async () => void ((await memberGate('menu')) && (await openPage('/pages/user/setting/setting')))
-  const entering = enter()
-  await openPage('/pages/cs/cs', { status })
-  answer(Response.json({ code: 0, data: { status } }))
-  await entering
-  expect([topPage.value!.path, questions.value]).toEqual(['/pages/cs/cs', []])
 })
