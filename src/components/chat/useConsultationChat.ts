@@ -95,6 +95,7 @@ export function useCareChat({ fid, sid, mtype, name = '', headImg }: CareChat) {
 export function useDirectChat({ fid, sid = '' }: { fid: string; sid?: string }): Chat {
   const im = useIm()
   im.openSocket()
+  void im.fetchLines('direct', fid)
   watch(
     () => im.directChat(fid),
     () => im.markDirectRead(fid, { isOpen: true }),

@@ -26,22 +26,25 @@ interface Archive extends DBSchema {
 
 const longestOpening = 3000
 const screenful = 20
-let connection: Promise<IDBPDatabase<Archive>> | undefined
 
-const connect = () =>
-  (connection ??= new Promise((resolve, reject) => {
-    // An iPhone may leave the request without any answer.
-    setTimeout(reject, longestOpening)
-    openDB<Archive>('conversations', 1, {
-      upgrade(archive) {
-        archive.createObjectStore('labels')
-        archive.createObjectStore('chats')
-        archive.createObjectStore('lines', { keyPath: ['chat', 'id'] }).createIndex('inOrder', ['chat', 'filedAt'])
-      },
-      blocking: disconnect,
-    }).then(resolve, reject)
-  }))
+type Connection = IDBPDatabase<Archive>
+let connection: Promise<Connection> | undefined
 
+function open(): Promise<Connection> {
+  const answer = openDB<Archive>('conversations', 1, {
+    upgrade(archive) {
+      archive.createObjectStore('labels')
+      archive.createObjectStore('chats')
+      archive.createObjectStore('lines', { keyPath: ['chat', 'id'] }).createIndex('inOrder', ['chat', 'filedAt'])
+    },
+    blocking: disconnect,
+  })
+  // An iPhone may leave the request without any.
+  const limit = new Promise<never>((_, reject) => setTimeout(reject, longestOpening))
+  return Promise.race([answer, limit])
+}
+
+/** The next use opens it anew. */
 function disconnect() {
   connection?.then(
     archive => archive.close(),
@@ -50,13 +53,18 @@ function disconnect() {
   connection = undefined
 }
 
-/** A phone cuts the connection of an app that rests, and tells so only at its next use. */
-async function withArchive<Result>(run: (archive: IDBPDatabase<Archive>) => Promise<Result>) {
-  try {
-    return await run(await connect())
-  } catch {
+async function withArchive<Result>(run: (archive: Connection) => Promise<Result>) {
+  connection ??= open()
+  const archive = await connection.catch(reason => {
     disconnect()
-    return run(await connect())
+    throw reason
+  })
+  try {
+    return await run(archive)
+  } catch {
+    // A phone cuts the connection of an app that rests, and tells so only at its next use.
+    disconnect()
+    return run(await (connection ??= open()))
   }
 }
 

@@ -216,6 +216,15 @@ test('what an earlier version kept is taken over, also after a first try that wa
   expect(careObj.careList).toMatchObject([{ name: '匿名用户-8' }, { total: 1, msgList: { length: 3 } }])
 })
 
+test('a store that the phone has closed while the app rested is opened anew', async () => {
+  await hear(frame('a', 40))
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
+    throw new DOMException('closing', 'InvalidStateError')
+  })
+  await hear(frame('b', 40))
+  expect((await restart()).conversation('care', 'case')!.msgList).toHaveLength(2)
+})
+
 test('of a backlog only what is broken is dropped', async () => {
   const im = useIm()
   const hostile = { toString: 1, valueOf: 1 }

@@ -55,7 +55,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     owner = loginOwner()
     onOpened()
     if (!owner) return opening
-    opening = read()
+    opening = read().catch(console.error)
     readings.add(opening)
     return opening
   }
@@ -137,7 +137,8 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     async function move() {
       for (const { id } of changes) {
         const chat = find(name, id)
-        if (!chat || (await keep(name, chat, chat.msgList)) || mover !== owner) return
+        if (chat && (await keep(name, chat, chat.msgList))) return
+        if (mover !== owner) return
       }
       earlier!.forget()
     }
