@@ -140,10 +140,17 @@ test('who has withdrawn may still look at members', async () => {
   await button(page, '聊天').waitFor()
 })
 
-test('who taps before their detail has arrived is led by it all the same', async () => {
+test('who taps while the service still registers them is led by their detail all the same', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(done => (arrive = done))
-  const before = (page: Page) => page.route('**/user/userDetail', route => arrival.then(() => route.continue()))
+  async function before(page: Page) {
+    await page.route('**/user/userDetail', route => route.fulfill({ json: { code: 200, data: null } }))
+    await page.route('**/user/syncUser', async route => {
+      await arrival
+      await page.unroute('**/user/userDetail')
+      await route.continue()
+    })
+  }
   const page = await phone({ as: '13800002816', path: home, before })
   for (const name of ['我的', '更改交友状态']) await tap(page, name)
   arrive()
@@ -215,6 +222,7 @@ test('a mode pages on through the first generation, and a refused follow gives t
 
 test('conversations show what is unread, and a swipe blocks', async () => {
   const page = await phone({ as: '13800002046', path: home })
+  await members(page).first().waitFor()
   await tap(page, '消息 有新消息')
   await field(page, '2条未读').waitFor()
   const talk = shown(page).locator('.conversation', { hasText: '[图片]' })

@@ -1,12 +1,17 @@
-import { CallError, dataOf } from '@/common/http'
+import { CallError, dataOf, orNothing } from '@/common/http'
 import { storage } from '@/kit'
-import { queryOwnDetail } from '@/services/dating'
+import { queryOwnDetail, syncUser } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 import { avatarOf } from './people'
 
+let registration: Promise<unknown> | undefined
+/** Before their first visit the dating service knows nothing of the user. */
+export const register = () => (registration = orNothing(syncUser()))
+
 /** Asks for the user's dating detail and puts it into the store. A failure is thrown without a word. */
 export async function fetchOwnDetail() {
+  await registration
   const hunlian = useHunlian()
   hunlian.phone = storage.get('phone') ?? ''
   hunlian.wx = storage.get('wx') ?? ''

@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
 import { orNothing } from '@/common/http'
 import { ask, openPage, usePage } from '@/kit'
-import { checkUserInfo, syncUser, type UserDetail } from '@/services/dating'
+import { checkUserInfo, type UserDetail } from '@/services/dating'
 import { queryUnreadDatingCount } from '@/services/messages'
 import { useUser } from '@/store/user'
 import { ds_status } from '../events'
-import { fetchOwnDetail } from '../own'
+import { fetchOwnDetail, register } from '../own'
 
 /** Registers the user with the dating service, and keeps their detail. */
 export function useOwnDetail() {
@@ -26,15 +26,15 @@ export function useOwnDetail() {
     else page.back()
   }
 
-  async function register() {
-    const registration = await orNothing(syncUser())
+  async function enter() {
+    const registration = await register()
     if (registration && !registration.isOk) return
     void refreshDetail()
     const check = registration && (await orNothing(checkUserInfo()))
     if (check?.code === '501') await askToCertifyAgain()
   }
 
-  if (useUser().token) void register()
+  if (useUser().token) void enter()
   ds_status.on(refreshDetail)
   return { detail, hasFailed, refreshDetail }
 }
