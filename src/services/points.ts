@@ -22,7 +22,10 @@ export interface PointsTask {
   nPointsNorm: number
 }
 
-/** Reports an action that earns points. Only code 200 has something to tell. */
+/**
+ * Reports an action that earns points. Only code 200 has something to tell. Where no item fits, the form says "null",
+ * which none is called: a code that is left out might count as any.
+ */
 export const addIntegral = (strItemCode: string | null, strUserName = storage.get('memName') || undefined) =>
   $http.post(
     '/api/integralAPI/myIntegral/api/addIntegral',
