@@ -1,4 +1,5 @@
 import { loginGuard } from './common/http'
+import { pause } from './common/pause'
 import { storeServers } from './common/servers'
 import { storage } from './kit'
 import type { PageLock } from './kit/lock'
@@ -9,30 +10,34 @@ export const fingerprintLock: PageLock = {
   holds: () => !!storage.get('switchs') && !useUser().zhiwen,
 }
 
-let settling: Promise<void> | undefined
-/** What follows once the first page is there. Nobody waits for its code. */
+type LateCode = typeof import('./settleIn')
+const fetchLateCode = (): Promise<LateCode> =>
+  import('./settleIn').catch(async () => {
+    await pause(10_000)
+    return fetchLateCode()
+  })
+
+let settling: Promise<LateCode> | undefined
+/** What follows once the first page is there. Its code comes as soon as the network lets it. */
 export const settle = () =>
-  (settling ??= import('./settleIn').then(
-    ({ settleIn }) => settleIn(),
-    () => {
-      settling = undefined
-      setTimeout(settle, 10_000)
-    },
-  ))
+  (settling ??= fetchLateCode().then(code => {
+    code.settleIn()
+    return code
+  }))
 
 /** What must be there before the first page. */
 export async function launch() {
   console.debug('app启动成功')
   storeServers()
   useUser().restoreLogin()
-  loginGuard.onExpired = () =>
-    void import('./settleIn').then(
-      ({ endExpired }) => endExpired(),
-      () => {},
-    )
+  loginGuard.onExpired = () => {
+    const token = storage.get('token')
+    void settle().then(({ endExpired }) => endExpired(token))
+  }
+  addEventListener('storage', event => void settle().then(({ followOthers }) => followOthers(event)))
   // The phone's name towards the message centre. It outlives every login.
   if (!storage.get('cid')?.trim()) storage.set('cid', crypto.randomUUID?.() ?? Math.random().toString(36).slice(2))
   storage.set('uuid', storage.get('cid'))
   // Nothing of somebody whose login has ended may show.
-  if (storage.get('loginEnded')) await settle()
+  if (storage.get('loginEnded')) await Promise.race([settle(), pause(10_000)])
 }

@@ -9,47 +9,45 @@ import { loginOwner } from './services/whoIsHere'
 import { awaitsLogin, isCovered, logout, renewLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 
-/** A service no longer knows the login. */
-export function endExpired() {
-  const token = storage.get('token')
-  // The lock can be left by a logout too.
+/** A service no longer knows the login of this token. */
+export function endExpired(token?: string) {
+  // Another may have begun meanwhile, and the lock can be left by a logout too.
   pastLock(() => token === storage.get('token') && renewLogin())
 }
 
 /** A reload of the login page goes on waiting for its person. Any other start, and any other way from there, forgets them. */
 function forgetWhoStaysAway() {
-  if (awaitsLogin() && !presentEntry()?.cover) void logout()
+  if (awaitsLogin() && !useUser().token && !presentEntry()?.cover) void logout()
   watch(topPage, (page, last) => last?.cover && !page?.cover && !getTokenStorage() && logout(), { flush: 'sync' })
 }
 
+let isStartingOver = false
+/** With another person in it, what this window shows is nobody's. */
+async function startOver() {
+  isStartingOver = true
+  dropDrafts()
+  await switchTab('/pages/tabbar/tabbar0')
+  location.reload()
+}
+/** In another window the login has ended, or the same person has logged in again. */
+function followLogin() {
+  if (isStartingOver || useUser().token === getTokenStorage()) return
+  if (awaitsLogin()) void renewLogin()
+  else resumeLogin()
+}
+function followUser() {
+  const id = loginOwner()
+  // Under the login page all waits for the person who has opened it.
+  if (id === undefined ? !isCovered() : !isSame(id, useUser().usermsg.id)) void startOver()
+}
 /** The windows of a browser share one login. */
-function followOtherWindows() {
-  const user = useUser()
-  let isStartingOver = false
-  /** With another person in it, what this window shows is nobody's. */
-  async function startOver() {
-    isStartingOver = true
-    dropDrafts()
-    await switchTab('/pages/tabbar/tabbar0')
-    location.reload()
-  }
-  /** In another window the login has ended, or the same person has logged in again. */
-  function followLogin() {
-    if (isStartingOver || user.token === getTokenStorage()) return
-    if (awaitsLogin()) void renewLogin()
-    else resumeLogin()
-  }
-  function followUser() {
-    const id = loginOwner()
-    // Under the login page all waits for the person who has opened it.
-    if (id === undefined ? !isCovered() : !isSame(id, user.usermsg.id)) void startOver()
-  }
-  addEventListener('storage', ({ key, newValue }) => {
-    if (key === 'loginEnded' && newValue && user.token) void renewLogin()
-    if (key === 'userId') followUser()
-    if (key === 'token') followLogin()
-  })
-  // A window that the browser had put away for its back button has heard nothing meanwhile.
+export function followOthers({ key, newValue }: StorageEvent) {
+  if (key === 'loginEnded' && newValue && useUser().token) void renewLogin()
+  if (key === 'userId') followUser()
+  if (key === 'token') followLogin()
+}
+/** A window that the browser had put away for its back button has heard nothing meanwhile. */
+function catchUpOnReturn() {
   let owner: unknown
   addEventListener('pagehide', () => (owner = loginOwner()))
   addEventListener('pageshow', ({ persisted }) => {
@@ -80,7 +78,7 @@ function renewOldTabs() {
 
 export function settleIn() {
   forgetWhoStaysAway()
-  followOtherWindows()
+  catchUpOnReturn()
   renewOldTabs()
   setTimeout(connect, 1000)
   lib.NetWork.On(() => void useUser().initLogin())

@@ -185,6 +185,40 @@ test('a logout in one window ends what the others show', async () => {
   expect(await tracesOn(page)).toEqual([])
 })
 
+test('neither a newer login nor a logout elsewhere is missed where the code that looks out for them comes late', async () => {
+  const edit = '/pages/user/edit/edit'
+  let letCome = () => {}
+  const page = await phone({
+    as: member,
+    path: edit,
+    before: async page => {
+      await page.route('**/settleIn*', route => void (letCome = () => void route.continue()))
+      app.town.logOutEverywhere(app.town.byPhone(member)!)
+    },
+  })
+  const other = await page.context().newPage()
+  await other.goto(app.url + edit)
+  await arrives(other, loginPage)
+  await logInAs(other, member)
+  await arrives(other, edit)
+  const socket = page.waitForEvent('websocket')
+  letCome()
+  await socket
+  await arrives(page, edit)
+  expect(await stored(page, 'loginEnded')).toBeNull()
+
+  const asksForCode = page.waitForRequest('**/settleIn*')
+  await page.reload()
+  await asksForCode
+  await other.goto(`${app.url}/pages/user/setting/setting`)
+  await logOut(other)
+  await shows(other, '退出登录成功')
+  letCome()
+  await page.waitForEvent('load')
+  await shows(page, '关爱型')
+  expect(await tracesOn(page)).toEqual([])
+})
+
 test('what was typed into a form does not outlive the login', async () => {
   const idNumber = '123400199505050111'
   const page = await phone({ as: '13800002003', path: '/pages/form/grrhsq-form/grrhsq-form' })

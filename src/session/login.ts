@@ -21,7 +21,7 @@ export const isCovered = () => isCovering || !!topPage.value?.cover
 export async function renewLogin() {
   if (isCovering) return
   isCovering = true
-  const ended = storage.get('token')
+  const ended = useUser().token
   const isThere = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
   if (!isThere) return
   const token = storage.get('token')
