@@ -31,14 +31,16 @@ export function useDraw(activityId: string) {
   const isBusy = ref(false)
   const haveRecordsFailed = ref(false)
   const handover = useHandover({ activityId, onSaved: fetchRecords })
-  /** The last draw or claim. What the service told of the chances before or during it is no longer true. */
-  let change: Promise<unknown> | undefined
+  /** Draws and claims so far. What the service told of the chances before the latest is no longer true. */
+  let changes = 0
+  /** Ends with those that are under way. */
+  let rest: Promise<unknown> = Promise.resolve()
 
   async function fetchDetail(): Promise<LotteryDetail> {
-    const before = change
-    await before?.catch(() => undefined)
+    await rest
+    const before = changes
     const detail = await recordOf(queryLottery(activityId), wordless)
-    if (before !== change) return fetchDetail()
+    if (before !== changes) return fetchDetail()
     count.value = Number(detail.lotteryCount) || 0
     prizes.value = listOf(detail.prizeDtos)
     tasks.value = listOf(detail.obtainIotteryDtos).filter(({ type }) => Number(type) !== TaskKind.unlisted)
@@ -63,9 +65,14 @@ export function useDraw(activityId: string) {
     throw reason
   }
 
+  function change(call: Promise<unknown>) {
+    changes++
+    rest = Promise.allSettled([rest, call])
+    return call.catch(lookAgain)
+  }
+
   async function claim(task: LotteryTask) {
-    change = accepted(addLotteryChance(task))
-    await change.catch(lookAgain)
+    await change(accepted(addLotteryChance(task)))
     task.actionStatus = 1
     count.value++
   }
@@ -97,8 +104,7 @@ export function useDraw(activityId: string) {
   async function play(game: Game) {
     if (isBusy.value) return
     isBusy.value = true
-    change = run(game)
-    await change.catch(lookAgain).finally(() => (isBusy.value = false))
+    await change(run(game)).finally(() => (isBusy.value = false))
   }
 
   return reactive({

@@ -1,20 +1,20 @@
 import { ref } from 'vue'
-import { usePause } from './usePause'
+import { useWaitUnlessLeft } from './useWaitUnlessLeft'
 
 export const stepTime = 100
 
 /** A light that walks over cells. It counts its steps, so a late timer never leaves it short of the prize. */
 export function useRingWalk(ring: number[]) {
-  const pause = usePause()
+  const waitUnlessLeft = useWaitUnlessLeft()
   /** The index of the lit cell. */
   const lit = ref(-1)
 
   async function walk(steps: number) {
     for (let step = 0; step < steps; step++) {
-      await pause(stepTime)
+      await waitUnlessLeft(stepTime)
       lit.value = ring[(ring.indexOf(lit.value) + 1) % ring.length]!
     }
-    await pause(stepTime / 2)
+    await waitUnlessLeft(stepTime / 2)
   }
 
   /** One to three laps, and on to the cell. For a cell that isn't on the ring nothing lights. */
