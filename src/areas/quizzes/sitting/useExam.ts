@@ -1,4 +1,4 @@
-import { accepted, orNothing, type Reply } from '@/common/http'
+import { accepted, orNothing } from '@/common/http'
 import { replacePage, storage } from '@/kit'
 import {
   ExamStep,
@@ -42,14 +42,18 @@ async function awardScore(id: string) {
 
 interface Variant {
   leaving: HandInRules['leaving']
-  /** Hands in by `close`, with the time left in the variant's own unit. */
-  send: (close: (oddTime: number, entries: QuizAnswerEntry[]) => Promise<Reply>) => Promise<Reply>
+  /** What has to be with the service before the exam is closed. */
+  sendAhead?: () => Promise<unknown>
+  /** The answers that the closing itself carries. */
+  entries: () => QuizAnswerEntry[]
+  /** In the variant's own unit. */
+  timeLeft: () => number
   /** How long the button's success is shown. */
   buttonWait: number
 }
 
 /** What both kinds of exam share: the paper, the clock, the closing, the points and the way on. */
-export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant) {
+export function useExam(query: ExamQuery, { leaving, sendAhead, entries, timeLeft, buttonWait }: Variant) {
   const { id, endDate } = query
   const attemptsLeft = Number(query.oddAnswercount || 0) - 1
 
@@ -64,10 +68,15 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
   })
   const startMinutes = () => Math.floor((sitting.allowed ?? 0) / 60)
 
-  function close(way: Way, timeLeft: number, tbQaExamQuestion: QuizAnswerEntry[]) {
+  async function send(way: Way) {
+    if (sendAhead) await sendAhead()
     const cut = sitting.limit && (startMinutes() - sitting.limit) * 60
-    const oddTime = way === 'clock' ? cut : Math.max(timeLeft, 0)
-    const submission = { actType: ExamStep.close, answerCount: attemptsLeft, oddTime, tbQaExamQuestion } as const
+    const submission = {
+      actType: ExamStep.close,
+      answerCount: attemptsLeft,
+      oddTime: way === 'clock' ? cut : Math.max(timeLeft(), 0),
+      tbQaExamQuestion: entries(),
+    }
     return submitExam(id, submission, { isByMember: way !== 'clock' })
   }
 
@@ -87,7 +96,7 @@ export function useExam(query: ExamQuery, { leaving, send, buttonWait }: Variant
     leaving,
     repeated: '已经交过卷了',
     objection: () => requiredTest(sitting.problemList, sitting.answers),
-    send: way => send((timeLeft, entries) => close(way, timeLeft, entries)),
+    send,
     async announce(way) {
       if (way === 'clock') await tellTimeUp()
       void awardScore(id)

@@ -1,4 +1,4 @@
-import { computed, onMounted, onScopeDispose, reactive, ref, watch } from 'vue'
+import { computed, onMounted, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { CallError, dataOf, isInDoubt, tellFailure, unlessArrived, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import { ask, onBack, onReturn, replacePage, runFor, toast, usePage } from '@/kit'
@@ -41,28 +41,25 @@ export const tellTimeUp = (text = '答题时间已到!系统已自动为您提�
 /** Hands a paper in once, whoever asks first: the button, the way out or the clock. A failure keeps every answer. */
 export function useHandIn(sitting: Sitting, rules: HandInRules) {
   const page = usePage()
-  const isSending = ref(false)
-  const isLeaveAsked = ref(false)
-  const isOver = ref(!!sitting.closedBy)
+  const state = ref<'answering' | 'sending' | 'over'>(sitting.closedBy ? 'over' : 'answering')
+  /** The last hand-in that came to nothing, with the service's reason if it gave one. It stands while the next is sent. */
+  const failed = shallowRef<{ way: Way; refusal: string }>()
   /** The time is up, and the paper is still here. */
-  const isStranded = ref(false)
-  /** Why the service did not take the paper the last time, if it said so. */
-  const refusal = ref('')
-  /** A hand-in has come to nothing: who wants to leave is no longer held by the next. */
-  const hasFailed = ref(false)
-  const isAtStake = () => sitting.problemList.length > 0 && !isOver.value
-  const isIdle = computed(() => isAtStake() && !isSending.value)
+  const isStranded = computed(() => failed.value?.way === 'clock')
+  const isLeaveAsked = ref(false)
+  const isAtStake = () => sitting.problemList.length > 0 && state.value !== 'over'
+  const isIdle = computed(() => isAtStake() && state.value !== 'sending')
 
   function end() {
-    isOver.value = true
-    isStranded.value = false
+    state.value = 'over'
+    failed.value = undefined
     isLeaveAsked.value = false
   }
 
   let isAnnounced = false
   const goOn = () => isAnnounced && sitting.closedBy && rules.openResult(sitting.closedBy)
   // Another page may have come over this one just then, such as that of a new login.
-  onReturn(() => (isStranded.value && !refusal.value ? strike() : goOn()))
+  onReturn(() => (isStranded.value && !failed.value?.refusal ? strike() : goOn()))
 
   async function finish(way: Way) {
     await runFor(page, () => rules.announce(way))
@@ -105,18 +102,18 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   async function handIn(way: Way) {
     if (!isIdle.value) return
-    isSending.value = true
+    state.value = 'sending'
     try {
       await deliver(way)
     } catch (reason) {
-      // After a new login the paper goes on as if it had not been handed in.
-      hasFailed.value ||= !(reason instanceof CallError && reason.outcome === 'outdated')
-      isStranded.value = way === 'clock'
-      refusal.value = refusalIn(reason)
+      // The answer to a single question may have ended the paper meanwhile.
+      if (isAtStake()) state.value = 'answering'
+      const refusal = refusalIn(reason)
+      // After a new login the member goes on as if the paper had not been handed in.
+      const isOutdated = reason instanceof CallError && reason.outcome === 'outdated'
+      if (way === 'clock' || !isOutdated) failed.value = { way, refusal }
       const failure = way === 'clock' ? undefined : rules.failure
-      tellFailure(reason, { ms: 4000, refusal: refusal.value || failure, failure })
-    } finally {
-      isSending.value = false
+      tellFailure(reason, { ms: 4000, refusal: refusal || failure, failure })
     }
   }
 
@@ -140,8 +137,8 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   onBack(() => {
     if (!isAtStake()) return true
-    // Exams have no other way out.
-    if (isStranded.value || (hasFailed.value && rules.leaving && isIdle.value))
+    // Exams have no other way out, so a hand-in that failed must not hold anybody.
+    if (isStranded.value || (failed.value && rules.leaving && isIdle.value))
       return ask({ text: '答卷还没有提交成功，离开后答案不会保留。确定离开？', prefersCancel: true })
     if (isIdle.value) void askToLeave()
     return false
@@ -177,10 +174,10 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   const stay = () => (isLeaveAsked.value = false)
   const isLocked = computed(() => !isIdle.value || sitting.isTimeUp)
   return reactive({
-    isLocked,
-    isSending,
+    state,
+    failed,
     isStranded,
-    refusal,
+    isLocked,
     isLeaveAsked,
     jiaojuan,
     handIn,
