@@ -9,7 +9,7 @@ import { caseRecord, evaluable, isFavourable, isSilent, marksOf, memberSeenBy } 
 
 export const isOpen = ({ status }: Consultation) => status === CaseStatus.goingOn
 
-export function endCase(consultation: Consultation, status: number) {
+export function endCase(consultation: Consultation, status: CaseStatus) {
   consultation.status = status
   consultation.endTime ??= timeText()
 }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import type { ConsultingCase, LawyerRecord, Paged, QuestionCase } from '../../src/services/consulting/records'
+import type { Paged } from '../../src/common/records'
+import type { ConsultingCase, LawyerRecord, QuestionCase } from '../../src/services/consulting/records'
 import type { AssistanceCase } from '../../src/services/law/aid'
 import type { ImFrame } from '../../src/services/messages'
 import { centreOf } from '../services/messages'

@@ -1,3 +1,4 @@
+import type { CaseStatus, QuestionStatus } from '../../src/services/consulting/codes'
 import type { CaseType, Expert as ExpertRecord, QuestionReply, Scores } from '../../src/services/consulting/records'
 import { caller, refusal, type Call } from '../service'
 import type { Person, Town } from '../town'
@@ -41,15 +42,14 @@ export interface Matter {
 }
 
 export interface Evaluation {
-  /** The verdict, a `CaseStatus`. */
-  status: number
+  /** The verdict. */
+  status: CaseStatus
   createTime: string
   marks: (Scores & { expert: Expert; context: string })[]
 }
 
 export interface Consultation extends Matter {
-  /** A `CaseStatus`. */
-  status: number
+  status: CaseStatus
 }
 
 export interface Answer {
@@ -72,7 +72,7 @@ export interface Trade {
   paths: Record<'caseTypes' | 'modify' | 'office' | 'expertCases', string>
   noExpert: string
   /** The status of a question that waits for its first answer. */
-  unanswered: number
+  unanswered: QuestionStatus
   caseTypes: CaseType[]
   recordOf: (expert: Expert, desk: Desk) => ExpertRecord
   replyOf: (answer: Answer, question: Question) => QuestionReply

@@ -17,8 +17,8 @@ export interface Shelf {
   issues?: number
   people?: { title: string; summary: string; icon: string }[]
   text?: string
-  /** One of `ChannelLook`; rows unless told. */
-  look?: number
+  /** Rows unless told. */
+  look?: ChannelLook
   children?: Shelf[]
 }
 

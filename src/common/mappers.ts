@@ -1,3 +1,4 @@
+import type { Numeric } from '@/common/records'
 import { displayName, type Named } from './displayName'
 
 export { displayName }
@@ -8,34 +9,32 @@ export const shouyehunyin: Record<string, string> = { 0: '', 1: '未婚', 3: '�
 const sexIcon: Record<string, string> = { 1: 'iconnanhaix', 2: 'iconnvhaix' }
 const activityState: Record<string, string> = { 4: '已发布', 5: '报名中', 6: '报名结束', 7: '进行中', 8: '已结束' }
 
-type Code = number | string
-
 /** What the rows need of the dating service's records. */
 interface DatingMember extends Named {
   userId: string
   id_no?: string
   age: number | null
-  height: Code | null
-  weight: Code | null
+  height: Numeric | null
+  weight: Numeric | null
   headImg?: string | null
-  education: Code | null
-  hasFllow: Code
-  sex?: Code | null
+  education: Numeric | null
+  hasFllow: Numeric
+  sex?: Numeric | null
   liveArea: string | null
   title: string | null
   makingFriendsStatusText: string
-  isOnline: Code
+  isOnline: Numeric
   nature?: string
-  authentication_status?: Code
+  authentication_status?: Numeric
 }
 
 interface DatingActivity {
   id: string
   activityName: string
   applyBeginTime: string
-  applyNum: Code
+  applyNum: Numeric
   unitName: string
-  state: Code
+  state: Numeric
   activityPic: string
 }
 

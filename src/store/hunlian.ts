@@ -1,15 +1,15 @@
 import { defineStore } from 'pinia'
 import { displayName } from '@/common/displayName'
 import { storage } from '@/kit'
-import type { SearchRecord, Someone } from '@/services/dating'
+import type { Certification, Friendship, SearchRecord, Sex, Someone } from '@/services/dating'
 
 const loggedOut = () => ({
   token: '',
   phone: '',
   avatarurl: '',
   id_card: '',
-  /** 1 male, 2 female, 0 before the ID number is known. */
-  sex: 0,
+  /** 0 before the ID number is known. */
+  sex: 0 as Sex | 0,
   wx: '',
   /** The cover picture. */
   fengmiantu: '',
@@ -22,8 +22,8 @@ const loggedOut = () => ({
   nickname: '',
   showNameFlag: 0,
   /** The certification status, and the friendship status; empty until the user's detail has arrived. */
-  states: '' as number | '',
-  status_status: '' as number | '',
+  states: '' as Certification | '',
+  status_status: '' as Friendship | '',
   /** The partner chosen for a match, and the spouse chosen for a marriage. */
   qianshouid: '',
   qianshouname: '',

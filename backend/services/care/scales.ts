@@ -2,7 +2,7 @@ import { SelfTest } from '../../../src/services/care/codes'
 
 /** A scale for showing the app: its statements are our own, and no clinic has tried them. */
 export interface Scale {
-  type: number
+  type: SelfTest
   dictionary: string
   /** Each with the lowest standard score that belongs to it, rising. */
   levels: [from: number, title: string][]

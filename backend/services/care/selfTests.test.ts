@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import type { Paged } from '../../../src/common/records'
 import type { SelfTestAnswer, SelfTestQuestion, SelfTestScore } from '../../../src/services/care/selfTests'
-import type { DictionaryItem, Paged } from '../../../src/services/consulting/records'
+import type { DictionaryItem } from '../../../src/services/consulting/records'
 import { openBackend } from '../../testing'
 import { scales } from './scales'
 

@@ -7,7 +7,8 @@ import { insist, isOurPicture, pageBy, type Desk } from './operations'
 import { candidateOf, sexCodeOf, unionOf } from './views'
 
 /** From its publication each of the activity's four times leads one state on. */
-const stateOf = ({ times }: Activity) => ActivityState.published + times.filter(time => time <= timeText()).length
+const stateOf = ({ times }: Activity) =>
+  (ActivityState.published + times.filter(time => time <= timeText()).length) as ActivityState
 
 const encode = (html: string) =>
   html.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')

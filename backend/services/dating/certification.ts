@@ -1,5 +1,5 @@
 import type { CertificationRecord, DatingProfileBody } from '../../../src/services/dating'
-import { Certification } from '../../../src/services/dating/codes'
+import { Certification, type ShownName } from '../../../src/services/dating/codes'
 import { bodyOf, type Call } from '../../service'
 import { timeText } from '../../time'
 import { isCertified, statusOf, type Account, type Application, type Club, type Statement } from './club'
@@ -35,7 +35,7 @@ function readStatement({ town }: Club, call: Call): Statement {
   insist(photos.length && photos.length <= 6 && photos.every(isOurPicture), '请上传1至6张个人照片')
   return {
     nickname: text('nickname', '昵称', 12),
-    showNameFlag: number('showNameFlag', '对外显示', 1, 2),
+    showNameFlag: number('showNameFlag', '对外显示', 1, 2) as ShownName,
     headImg: fields.headImg,
     coverImg: fields.coverImg || null,
     height: number('height', '身高', 100, 240),

@@ -7,10 +7,11 @@ import { centreOf } from '../messages'
 
 type Place = `${'live' | 'work'}${'Province' | 'City' | 'Area'}`
 type Stated = 'nickname' | 'headImg' | 'coverImg' | 'census' | 'salary' | 'zqxt' | 'title' | Place
-type Counted = 'showNameFlag' | 'height' | 'weight' | 'marriage' | 'children' | 'education'
+type Counted = 'height' | 'weight' | 'marriage' | 'children' | 'education'
 
 /** What members say of themselves. The rest of a profile comes from the member database. */
 export interface Statement extends Record<Stated, string | null>, Record<Counted, number | null> {
+  showNameFlag: ShownName | null
   loves: string[]
   photos: StoredPhoto[]
 }
@@ -20,7 +21,7 @@ export interface Application {
   nickname: string
   createTimeS: string
   approval_msg: string
-  authenticationStatus: number
+  authenticationStatus: Certification
 }
 
 /** One person's dating account. */
@@ -37,7 +38,7 @@ export interface Account {
   mustCertifyAgain?: boolean
   wxNo: string | null
   phone: string
-  friendship: number
+  friendship: Friendship
   partner?: Account
   marriedPic?: string
   spouseStandard?: SpouseStandard

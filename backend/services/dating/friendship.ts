@@ -24,7 +24,7 @@ export function friendship({ club, current, legacy }: Desk) {
   }
 
   /** Members speak for themselves only: the partner is told, and keeps their own status until they agree. */
-  function change(me: Account, status: number, partner: Account | undefined, marriedPic?: string) {
+  function change(me: Account, status: Friendship, partner: Account | undefined, marriedPic?: string) {
     insist(club.isListed(me), '会员单身认证通过之后才能操作！')
     insist(Object.values<number>(Friendship).includes(status), '请选择交友状态')
     insist(me.friendship !== Friendship.married || status !== Friendship.matched, '已婚用户不能改为牵手成功')
@@ -42,7 +42,7 @@ export function friendship({ club, current, legacy }: Desk) {
     }
   }
 
-  const partnerIn = (me: Account, status: number) =>
+  const partnerIn = (me: Account, status: Friendship) =>
     me.friendship === status && me.partner ? faceOf(me.partner) : null
 
   /** Once one of a couple has recorded the marriage, the other one finds them named. */
@@ -58,7 +58,7 @@ export function friendship({ club, current, legacy }: Desk) {
   }))
 
   current('user/setUserMakeFriendStatus', (me, { makingFriendsStatus, objectUserId, activityId, marriedPic }, call) => {
-    change(me, Number(makingFriendsStatus), partnerFor(me, objectUserId, activityId), marriedPic)
+    change(me, Number(makingFriendsStatus) as Friendship, partnerFor(me, objectUserId, activityId), marriedPic)
     return ok(call, null, 200, '修改成功!')
   })
 
@@ -71,7 +71,7 @@ export function friendship({ club, current, legacy }: Desk) {
   })
 
   legacy('/user/setUserMakeFriendStatus', (me, { makeFriendStatus, objectUserId, married_pic }) =>
-    change(me, Number(makeFriendStatus), partnerFor(me, objectUserId), married_pic),
+    change(me, Number(makeFriendStatus) as Friendship, partnerFor(me, objectUserId), married_pic),
   )
 
   legacy('/user/consentUpdateMakeFriendStatus', (me, { joinhand_status, msg_id }) => {

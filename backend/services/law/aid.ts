@@ -10,7 +10,7 @@ import { isMobile } from '../../town'
 import { levelsOf } from './trade'
 
 export interface Application extends Matter {
-  status: number
+  status: AidStatus
   actionLevel: number
   contactNumber: string
   contactAddr: string
@@ -31,7 +31,13 @@ export class AidOffice {
 
   constructor(readonly desk: Desk) {}
 
-  private step(row: Application, status: number, caseStatus: number, createTime: string, remark: string | null = null) {
+  private step(
+    row: Application,
+    status: AidStep,
+    caseStatus: AidStatus,
+    createTime: string,
+    remark: string | null = null,
+  ) {
     row.status = caseStatus
     row.steps.push({
       laborunName: unions[row.actionLevel - 1],
@@ -79,7 +85,7 @@ export class AidOffice {
   }
 
   /** Ending is no step of its own: the last one tells of it. */
-  close(row: Application, status: number, time = timeText()) {
+  close(row: Application, status: AidStatus, time = timeText()) {
     row.status = row.steps.at(-1)!.caseStatus = status
     row.endTime = time
   }
@@ -144,7 +150,14 @@ export function aidCalls(office: AidOffice) {
       row.pictures.push(...matter.pictures)
       Object.assign(row, { contactNumber, contactAddr })
     } else {
-      const row = { ...matter, status: 0, actionLevel: Number(actionLevel), contactNumber, contactAddr, steps: [] }
+      const row: Application = {
+        ...matter,
+        status: AidStatus.inReview,
+        actionLevel: Number(actionLevel),
+        contactNumber,
+        contactAddr,
+        steps: [],
+      }
       office.receive(row)
       office.follow(row)
     }

@@ -27,7 +27,7 @@ const script = {
 
 export const groupOf = (consultation: Consultation) => ({
   members: peopleOf(consultation),
-  mtype: String(consultation.isAnonymous ? FrameKind.anonymousLaw : FrameKind.law),
+  mtype: `${consultation.isAnonymous ? FrameKind.anonymousLaw : FrameKind.law}` as const,
 })
 
 /** A consultation is a group chat of a member with a team of lawyers. */

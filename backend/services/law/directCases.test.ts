@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import type { LawyerReply, Paged } from '../../../src/services/consulting/records'
+import type { Paged } from '../../../src/common/records'
+import type { LawyerReply } from '../../../src/services/consulting/records'
 import { openBackend } from '../../testing'
 
 async function open() {

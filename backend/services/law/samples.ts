@@ -118,7 +118,13 @@ const aid: SampleAid[] = [
 function addAid(office: AidOffice, { reached, ...sample }: SampleAid, index: number) {
   const matter = matterOf(office.desk, `aid${1001 + index}`, sample)
   const contact = { contactNumber: matter.member.phone, contactAddr: '城东区青石桥路56号3栋402室' }
-  const row: Application = { ...matter, ...contact, status: 0, actionLevel: 1 + (index % 2), steps: [] }
+  const row: Application = {
+    ...matter,
+    ...contact,
+    status: AidStatus.inReview,
+    actionLevel: 1 + (index % 2),
+    steps: [],
+  }
   const after = (days: number) => timeOf(sample.daysAgo - days)
   office.receive(row)
   if (reached === 'inReview') return

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { describe, expect, test } from 'vitest'
-import type { ChatUser, Conversation, Paged, PostRecord, ResumeRow, UploadResult } from '../../../src/services/local'
+import type { Paged } from '../../../src/common/records'
+import type { ChatUser, Conversation, PostRecord, ResumeRow, UploadResult } from '../../../src/services/local'
 import { convenientApiTable } from '../../../src/services/local/operations'
 import { openBackend } from '../../testing'
 import { centreOf } from '../messages'

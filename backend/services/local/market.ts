@@ -6,7 +6,7 @@ import type {
   RecentRegion,
   WorkExperienceItem,
 } from '../../../src/services/local'
-import { MerchantStatus, Review } from '../../../src/services/local/codes'
+import { MerchantStatus, Review, type CertificationStatus, type PostKind } from '../../../src/services/local/codes'
 import { timeText } from '../../time'
 import type { Person, Town } from '../../town'
 import { commonPositions } from './catalogue'
@@ -21,7 +21,7 @@ interface Merchant extends Owned {
   shortName: string
   industry: string
   logo: string
-  authStatus: number
+  authStatus: MerchantStatus
 }
 
 export interface Certification extends Owned {
@@ -29,14 +29,14 @@ export interface Certification extends Owned {
   name: string
   papers: string[]
   idCard: [front: string, back: string]
-  status: number
+  status: CertificationStatus
   time: string
 }
 
 /** Codes are sequences of the dictionaries; 0 where the kind of post has none. */
 export interface Post extends Owned {
-  kind: number
-  status: number
+  kind: Exclude<PostKind, typeof PostKind.resume>
+  status: Review
   time: string
   title: string
   description: string
@@ -97,7 +97,7 @@ export interface Complaint extends Owned {
   post: Post
   text: string
   pictures: string[]
-  status: number
+  status: Review
   result: string
   time: string
 }

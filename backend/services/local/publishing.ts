@@ -50,7 +50,7 @@ export function publishing(market: Market) {
     else market.tell(post.owner, '发布已通过审核', `您发布的“${post.title}”已通过审核，大家现在可以看到了。`)
   }
 
-  function publish(path: string, kind: number, readOwnFields: (reader: Reader) => Partial<Post>) {
+  function publish(path: string, kind: Post['kind'], readOwnFields: (reader: Reader) => Partial<Post>) {
     api.post(path, call => {
       const reader = readCall(call, market)
       const { me, fields, must, text, phone, mustBeActive } = reader

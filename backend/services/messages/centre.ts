@@ -38,7 +38,7 @@ class MessageCentre {
   constructor(private readonly town: Town) {
     town.push = (personId, notice: Partial<ImFrame>) => {
       const own = { id: plainId(notice.id), tid: personId, msg: asText(notice.msg), sndtime: stamp(Date.now()) }
-      this.deliver(personId, { fid: '', mtype: String(FrameKind.notice), ...notice, ...own })
+      this.deliver(personId, { fid: '', mtype: `${FrameKind.notice}`, ...notice, ...own })
     }
   }
 
@@ -110,7 +110,7 @@ class MessageCentre {
     const group = this.groups.get(gid ?? '')
     const to = group
       ? { gid: group.id, sid: group.sid, mtype: group.mtype }
-      : { tid, sid: sid || undefined, mtype: String(mtype) }
+      : { tid, sid: sid || undefined, mtype: String(mtype) as SentFrame['mtype'] }
     const created = Date.now() - minutesAgo * 60_000
     return { id: plainId(id), fid, ...to, msg: asText(msg), sndtime: stamp(created), created }
   }

@@ -1,3 +1,4 @@
+import type { Numeric } from '../../../src/common/records'
 import type { ChatMessageBody, ImFrame } from '../../../src/services/messages'
 import { FrameKind, LineKind } from '../../../src/services/messages/codes'
 import type { Person } from '../../town'
@@ -7,7 +8,7 @@ export interface Group {
   id: string
   /** The case. */
   sid: string
-  mtype: string
+  mtype: `${FrameKind}`
   name: string
   members: string[]
 }
@@ -18,13 +19,13 @@ export interface Draft {
   tid?: string
   gid?: string
   sid?: string
-  mtype?: string | number
+  mtype?: Numeric
   /** A text, or a record that travels as JSON text. */
   msg: string | object
 }
 
 /** A chat line with the milliseconds of its time. */
-export type SentFrame = ImFrame & { mtype: string; created: number }
+export type SentFrame = ImFrame & { mtype: `${FrameKind}`; created: number }
 
 /** What a service tells the centre about the chats of its kinds. */
 export interface ChatRules {

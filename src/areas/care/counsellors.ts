@@ -20,7 +20,7 @@ export const counsellorOf = ({ id, doctorName, userId, headImg }: CounsellorReco
 /** The service keeps a counsellor's ending as an evaluation, to which nobody has given stars. */
 export const endedText = '咨询师已结束本次咨询'
 
-export const chatKindOf = (anonymous?: number) =>
+export const chatKindOf = (anonymous?: Asker) =>
   Number(anonymous) === Asker.anonymous ? FrameKind.anonymousCare : FrameKind.care
 
 /** The member has chosen one, for the form that lies below. */

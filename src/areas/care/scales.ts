@@ -13,7 +13,7 @@ interface Scale {
 
 const origin = '本测试为职工心理培训中心常用心理测验中的演示量表。'
 
-export const scales: Record<number, Scale> = {
+export const scales: Record<SelfTest, Scale> = {
   [SelfTest.depression]: {
     name: 'SDS抑郁自评量表',
     about: '最近一周，心情和精力怎么样',

@@ -39,7 +39,7 @@ export const datingSearchChoices = {
   zinv: ['不限', ...children],
 }
 
-export const friendshipTexts: Record<string, string> = {
+export const friendshipTexts: Record<Friendship, string> = {
   [Friendship.single]: '单身',
   [Friendship.matched]: '牵手成功',
   [Friendship.married]: '已婚',

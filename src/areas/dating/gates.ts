@@ -65,11 +65,13 @@ async function sendOn(text: string, delay: number, path: PagePath, query?: { sta
 
 export const sendToLogin = (text: string, delay: number) => sendOn(text, delay, loginPage)
 
-async function certificationFor({ trustsStore, asksLegacy }: Gate) {
+async function certificationFor({ trustsStore, asksLegacy }: Gate): Promise<Certification> {
   if (trustsStore && useHunlian().states === Certification.certified) return Certification.certified
   return during('执行中......', async () => {
-    if (asksLegacy) return Number((await accepted(queryLegacyDetail())).userDetailInfo.authentication_status)
-    return Number((await answered(fetchOwnDetail())).tsUserDetailD.authenticationStatus)
+    const status = asksLegacy
+      ? (await accepted(queryLegacyDetail())).userDetailInfo.authentication_status
+      : (await answered(fetchOwnDetail())).tsUserDetailD.authenticationStatus
+    return Number(status) as Certification
   })
 }
 

@@ -1,6 +1,6 @@
 import { CallError, dataOf, orNothing } from '@/common/http'
 import { storage } from '@/kit'
-import { queryOwnDetail, syncUser } from '@/services/dating'
+import { queryOwnDetail, syncUser, type Certification, type Friendship } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 import { avatarOf } from './people'
@@ -22,9 +22,9 @@ export async function fetchOwnDetail() {
   if (profile.idCard) hunlian.keepIdCard(profile.idCard)
   if (profile.nickname) hunlian.nickname = profile.nickname
   if (profile.wxNo != null) hunlian.keepWx(profile.wxNo)
-  hunlian.avatarurl = avatarOf({ headImg: profile.headImg, sex: hunlian.sex })
-  hunlian.states = Number(profile.authenticationStatus)
-  hunlian.status_status = Number(profile.makingFriendsStatus)
+  hunlian.avatarurl = avatarOf({ headImg: profile.headImg, sex: hunlian.sex || null })
+  hunlian.states = Number(profile.authenticationStatus) as Certification
+  hunlian.status_status = Number(profile.makingFriendsStatus) as Friendship
   hunlian.showNameFlag = Number(profile.showNameFlag)
   return detail
 }

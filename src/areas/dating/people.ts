@@ -1,5 +1,6 @@
+import type { Numeric } from '@/common/records'
 import { openPage } from '@/kit'
-import { Friendship, Sex, type Candidate, type Code, type Someone } from '@/services/dating'
+import { Friendship, Sex, type Candidate, type Someone } from '@/services/dating'
 import { ownId } from '@/services/whoIsHere'
 
 export { displayName } from '@/common/mappers'
@@ -19,13 +20,13 @@ export const listLook = {
   picture: '/static/hlimg/tuzi.png',
 }
 
-export const sexText = (sex?: Code | null) => (Number(sex) === Sex.male ? '男' : '女')
+export const sexText = (sex?: Numeric | null) => (Number(sex) === Sex.male ? '男' : '女')
 
 /** In lists, who is matched still counts as single. */
 export const maritalBadge = (person: Pick<Candidate, 'makingFriendsStatus'>) =>
   Number(person.makingFriendsStatus) === Friendship.married ? '已婚' : '单身'
 
-export const openChat = (userId: string, useravatar: string, nickname: string, sex?: Code | null) =>
+export const openChat = (userId: string, useravatar: string, nickname: string, sex?: Numeric | null) =>
   openPage('/pages/hunlian/im/im', {
     userid: userId,
     useravatar,

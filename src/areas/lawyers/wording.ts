@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
+import { entryFor } from '@/common/records'
 import { isSame } from '@/common/texts'
-import type { StatusWord } from '@/components/consulting/wording'
-import { QuestionStatus, type QuestionCase } from '@/services/consulting'
+import { aidWords, type StatusWord } from '@/components/consulting/wording'
+import { QuestionStatus } from '@/services/consulting'
 import { AidStatus } from '@/services/law/codes'
 
 /** The time of a notice, as short as today allows. */
@@ -14,18 +15,17 @@ export function noticeTime(createTime: string, now = dayjs()) {
 }
 
 /** Whose answer the member has adopted, as this lawyer reads it. */
-export function adoptionOf({ status, lawyerId }: Pick<QuestionCase, 'status' | 'lawyerId'>, ownId: string): StatusWord {
+export function adoptionOf(
+  { status, lawyerId }: { status: number; lawyerId?: string | null },
+  ownId: string,
+): StatusWord {
   if (!Object.values<number>(QuestionStatus).includes(Number(status))) return { status: String(status ?? '') }
   if (Number(status) === QuestionStatus.unansweredInLaw || !lawyerId) return { status: '未采纳' }
   return isSame(lawyerId, ownId) ? { status: '已采纳', tone: 'active' } : { status: '已采纳他人' }
 }
 
-const aidStatuses: Record<number, StatusWord> = {
-  [AidStatus.inReview]: { status: '审核中' },
-  [AidStatus.refused]: { status: '未通过' },
-  [AidStatus.awaitsLawyer]: { status: '待指派' },
-  [AidStatus.goingOn]: { status: '援助中', tone: 'active' },
-  [AidStatus.finished]: { status: '已完结' },
-  [AidStatus.revoked]: { status: '撤销' },
-}
-export const aidStatusOf = (status: number) => aidStatuses[status] ?? { status: String(status ?? '') }
+const ownWords: typeof aidWords = { ...aidWords, [AidStatus.revoked]: '撤销' }
+export const aidStatusOf = (status: AidStatus): StatusWord => ({
+  status: entryFor(ownWords, status) ?? String(status ?? ''),
+  tone: Number(status) === AidStatus.goingOn ? 'active' : undefined,
+})

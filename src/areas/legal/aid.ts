@@ -1,18 +1,20 @@
-import type { StatusWord } from '@/components/consulting/wording'
+import { entryFor } from '@/common/records'
+import { aidWords, type StatusWord } from '@/components/consulting/wording'
 import { AidStatus } from '@/services/law/codes'
 
-/** By an application's status, which is also the position of its tab. */
-export const aidStatuses: Record<number, StatusWord> = {
-  0: { status: '全部' },
-  [AidStatus.inReview]: { status: '审核中', tone: 'active' },
-  [AidStatus.refused]: { status: '未通过', tone: 'alert' },
-  [AidStatus.awaitsLawyer]: { status: '待指派', tone: 'active' },
-  [AidStatus.goingOn]: { status: '援助中', tone: 'active' },
-  [AidStatus.finished]: { status: '已完结' },
-  [AidStatus.revoked]: { status: '已撤销' },
+const tones: Record<AidStatus, StatusWord['tone']> = {
+  [AidStatus.inReview]: 'active',
+  [AidStatus.refused]: 'alert',
+  [AidStatus.awaitsLawyer]: 'active',
+  [AidStatus.goingOn]: 'active',
+  [AidStatus.finished]: undefined,
+  [AidStatus.revoked]: undefined,
 }
 
-export const aidStatusOf = (status?: number): StatusWord => (status && aidStatuses[status]) || {}
+export const aidStatusOf = (status?: AidStatus): StatusWord => ({
+  status: entryFor(aidWords, status),
+  tone: entryFor(tones, status),
+})
 
 export const aidList = '/pages/legalService_client/aidRecord/aidRecord'
 export const aidForm = '/pages/legalService_client/service/legalAid'

@@ -2,7 +2,7 @@ import { accepted, recordOf } from '@/common/http'
 import { listTexts } from '@/components/consulting/wording'
 import { ask, openPage, replacePage, toast } from '@/kit'
 import { pickedFileAt } from '@/kit/pickedFile'
-import type { ConsultingCase, LawyerRecord, LawyerReply } from '@/services/consulting'
+import type { Asker, ConsultingCase, LawyerRecord, LawyerReply } from '@/services/consulting'
 import { addDirectCase, adoptReply, putToCon, transformationCase } from '@/services/law/directCases'
 import { useIm } from '@/store/im'
 import { uploadedIds } from './matters'
@@ -13,8 +13,7 @@ const chatPage = '/pages/legalService_client/chat/chat'
 
 /** The case that travels through the chooser. */
 export interface ComposedCase {
-  /** An `Asker`. */
-  switchValue: number
+  switchValue: Asker
   lableId: string
   content: string
   /** The addresses of pictures that are still on the phone. */

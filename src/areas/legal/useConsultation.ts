@@ -21,8 +21,7 @@ const creations = new Map<string, Promise<unknown>>()
 interface Opening {
   caseId: string
   caseName: string
-  /** An `Asker`. */
-  anonymous: number
+  anonymous: Asker
   /** The user ids of the lawyers, for a case that has just been made. */
   tids?: string | string[]
 }

@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { pause } from '@/common/pause'
+import { entryFor, type Sent } from '@/common/records'
 import { isSame, maskedPhone } from '@/common/texts'
 import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import {
@@ -9,7 +10,7 @@ import {
   Flag,
   MarkKind,
   MerchantStatus,
-  type Code,
+  type PostKind,
   type PostRecord,
   type Subject,
 } from '@/services/local'
@@ -17,7 +18,13 @@ import { ownId } from '@/services/whoIsHere'
 import { showToast } from '@/session/access'
 import { defineHandover } from './handover'
 
-const merchantRefusals: Record<number, string> = {
+type Refusing = Exclude<
+  MerchantStatus,
+  typeof MerchantStatus.authorised | typeof MerchantStatus.none | typeof MerchantStatus.noneEither
+>
+
+const merchantRefusals: Record<Refusing, string> = {
+  [MerchantStatus.inReview]: '正在审核中，请耐心等待',
   [MerchantStatus.refused]: '审核不通过，请联系管理员',
   [MerchantStatus.disabled]: '商家已被禁用，请联系管理员',
   [MerchantStatus.userDisabled]: '用户已停用，请联系管理员',
@@ -29,11 +36,11 @@ export async function openAsMerchant(path: PagePath) {
   if (status === MerchantStatus.authorised) return openPage(path)
   if (status === MerchantStatus.none || status === MerchantStatus.noneEither)
     await tellUser('您还未商家授权，请先进行商家授权。', '提示')
-  else showToast(merchantRefusals[status] ?? '正在审核中，请耐心等待')
+  else showToast(entryFor(merchantRefusals, status) ?? merchantRefusals[MerchantStatus.inReview])
 }
 
 /** A favourite as the record says, until the user has changed it: the record may have been on its way before. */
-export function useFavourite(subject: Subject, record: () => { isCollection?: Code } | undefined) {
+export function useFavourite(subject: Subject, record: () => Pick<PostRecord, 'isCollection'> | undefined) {
   const changedTo = ref<boolean>()
   const isFavourite = computed(() => changedTo.value ?? Number(record()?.isCollection) === Flag.yes)
   async function toggleFavourite() {
@@ -71,7 +78,7 @@ export const sendResume = (serviceId: string, incomplete: string) =>
     await pause(1000)
   })
 
-type HandedPost = PostRecord & { isSend: Code }
+type HandedPost = PostRecord & { isSend: Sent<Flag> }
 
 /** Not in the chat's query: a link or a reload must not send a card in the user's name. */
 const handover = defineHandover<{ sid: string; post: HandedPost }>()
@@ -84,8 +91,7 @@ export function takeHandedPost(sid: string | undefined) {
 
 interface Topic {
   businessId: string
-  /** A `PostKind`. */
-  businessType: Code
+  businessType: Sent<PostKind>
   publishUserId?: string
   /** The chat's title: the name as it is shown. */
   name?: string

@@ -17,9 +17,9 @@ import { readWhileSeen } from './reading'
 import { createTimeline } from './timeline'
 
 const services = {
-  dating: { mtype: String(FrameKind.dating), heartbeat: 10_000 },
-  local: { mtype: String(FrameKind.local), heartbeat: 60_000 },
-}
+  dating: { mtype: `${FrameKind.dating}`, heartbeat: 10_000 },
+  local: { mtype: `${FrameKind.local}`, heartbeat: 60_000 },
+} as const
 
 interface CentreChat {
   style: keyof typeof services

@@ -46,9 +46,9 @@ function useKeptChat<How extends Sending>(
     async sendFile(file, seconds) {
       const content = await uploaded(file, { namesPhone: true })
       if (!content) return
-      const said = seconds
-        ? { content, type: String(LineKind.voice), at: '', ml: seconds, longth: seconds }
-        : { content, type: String(LineKind.picture), at: '', ml: '15', longth: '' }
+      const said: ImContent = seconds
+        ? { content, type: `${LineKind.voice}`, at: '', ml: seconds, longth: seconds }
+        : { content, type: `${LineKind.picture}`, at: '', ml: '15', longth: '' }
       send(said, { waits: true })
     },
   } satisfies Omit<Chat, 'mayWrite'> & { greet: unknown }

@@ -1,4 +1,5 @@
 import type { CallTexts } from '@/common/http'
+import { entryFor, type Numeric } from '@/common/records'
 import { isGiven } from '@/common/texts'
 import {
   Asker,
@@ -9,6 +10,7 @@ import {
   type QuestionReply,
   type Scores,
 } from '@/services/consulting'
+import { AidStatus } from '@/services/law/codes'
 import type { Tone } from '../page/StateTag.vue'
 
 /** What both services' lists and details say to a refusal. */
@@ -32,7 +34,7 @@ export const authorOf = (reply: QuestionReply) =>
     ? { name: `${reply.lawyerName ?? ''}律师`, avatar: reply.lawyerHeadImg }
     : { name: reply.doctorName, avatar: reply.doctorHeadImg }
 
-export const isAnonymous = (matter: { anonymous?: number }) => Number(matter.anonymous) === Asker.anonymous
+export const isAnonymous = (matter: { anonymous?: Asker }) => Number(matter.anonymous) === Asker.anonymous
 
 /** A member as the experts see them, whatever the service has told of an anonymous one. */
 export function askerOf(matter: QuestionCase | ConsultingCase) {
@@ -55,7 +57,7 @@ export interface StatusWord {
   tone?: Tone
 }
 
-const caseStatuses: Record<number, StatusWord> = {
+const caseStatuses: Record<CaseStatus, StatusWord> = {
   [CaseStatus.solved]: { status: '已解决' },
   [CaseStatus.unsolved]: { status: '未解决' },
   [CaseStatus.goingOn]: { status: '咨询中', tone: 'active' },
@@ -63,13 +65,24 @@ const caseStatuses: Record<number, StatusWord> = {
 }
 
 /** For a `RecordRow` of an expert's list. */
-export const caseStatusOf = (status: number): StatusWord => caseStatuses[status] ?? { status: String(status ?? '') }
+export const caseStatusOf = (status: CaseStatus): StatusWord =>
+  entryFor(caseStatuses, status) ?? { status: String(status ?? '') }
 /** The member's lists name only the member's own verdict, and what is going on. */
-export const ownCaseStatusOf = (status: number): StatusWord =>
-  (Number(status) !== CaseStatus.ended && caseStatuses[status]) || {}
+export const ownCaseStatusOf = (status: CaseStatus): StatusWord =>
+  (Number(status) !== CaseStatus.ended && entryFor(caseStatuses, status)) || {}
 
 const verdicts: number[] = [CaseStatus.solved, CaseStatus.unsolved]
-export const verdictText = (status?: number | string) =>
-  verdicts.includes(Number(status)) ? caseStatuses[Number(status)]!.status : ''
+export const verdictText = (status?: Numeric) =>
+  verdicts.includes(Number(status)) ? entryFor(caseStatuses, status)?.status : ''
+
+/** What has become of an application for legal aid. */
+export const aidWords: Record<AidStatus, string> = {
+  [AidStatus.inReview]: '审核中',
+  [AidStatus.refused]: '未通过',
+  [AidStatus.awaitsLawyer]: '待指派',
+  [AidStatus.goingOn]: '援助中',
+  [AidStatus.finished]: '已完结',
+  [AidStatus.revoked]: '已撤销',
+}
 
 export const introText = ({ intro }: Expert) => (isGiven(intro) ? intro : '暂无个人简介')

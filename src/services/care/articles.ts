@@ -1,4 +1,5 @@
 import { clientsFor, getTokenStorage } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import type { ContentItem, ContentQuery } from '../content'
 
@@ -17,5 +18,5 @@ export const queryCareChannels = () =>
 export const queryCareArticles = (query: ContentQuery) =>
   direct<{ content: ContentItem[]; totalElements: number }>(exchange('/content/page', { ...query, orderBy: 27 }))
 
-export const queryCareArticle = (channelId: string | number, contentId: string) =>
+export const queryCareArticle = (channelId: Numeric, contentId: string) =>
   direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(exchange('/apps/lawServer', { channelId, contentId }))

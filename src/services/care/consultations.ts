@@ -1,10 +1,11 @@
-import { callsTo } from '@/common/http'
+import { callsTo, whateverCode } from '@/common/http'
+import type { Paged } from '@/common/records'
 import {
   consultingCalls,
+  type Asker,
   type CareQuestionReply,
   type CareTopic,
   type CounsellorRecord,
-  type Paged,
 } from '../consulting'
 import { ownId } from '../whoIsHere'
 
@@ -32,8 +33,7 @@ export const careService = consultingCalls<CounsellorRecord, CareQuestionReply>(
 export interface Concern {
   caseLabelId: string
   context: string
-  /** An `Asker`. */
-  anonymous: number
+  anonymous: Asker
   doctorName: string
   doctorId: string
 }
@@ -45,7 +45,7 @@ export const queryRecommendedCounsellors = (caseLabelId: string) =>
 export const queryTopicCounsellors = (caseLabelId: string, size?: number) =>
   read<CounsellorRecord[]>('/doctor/app/getlabelDoctors', { caseLabelId, operator: ownId(''), size })
 export const queryCounsellorTopics = (doctorId: string) =>
-  read<CareTopic[]>('/doctor/app/getExpertLabel', { operator: ownId(''), doctorId })
+  whateverCode(read<CareTopic[]>('/doctor/app/getExpertLabel', { operator: ownId(''), doctorId }))
 
 export const addCareConsultation = (concern: Concern, loading?: string) =>
   send<{ consultingCaseId: string }>(

@@ -1,4 +1,4 @@
-import type { Paged } from '../consulting'
+import type { Paged } from '@/common/records'
 import { ownId } from '../whoIsHere'
 import { read } from './consultations'
 

@@ -1,5 +1,6 @@
-import type { Paged } from '../consulting'
+import type { Paged } from '@/common/records'
 import { ownId } from '../whoIsHere'
+import type { SelfTest } from './codes'
 import { read, send } from './consultations'
 
 export interface SelfTestQuestion {
@@ -15,8 +16,7 @@ export interface SelfTestAnswer {
 }
 
 export interface SelfTestScore {
-  /** A `SelfTest`. */
-  type: number
+  type: SelfTest
   roughScore: number
   /** The standard score. */
   sumScore: number
@@ -26,11 +26,11 @@ export interface SelfTestScore {
 
 export type SelfTestRecord = SelfTestScore & { id: string; createTime: string }
 
-export const querySelfTest = (type: number) =>
+export const querySelfTest = (type: SelfTest) =>
   read<Paged<SelfTestQuestion>>('/question/queryByPage', { operator: ownId(''), type, page: 1, size: 1000 })
 
 /** The service does the scoring. */
-export const submitSelfTest = (type: number, answers: SelfTestAnswer[]) =>
+export const submitSelfTest = (type: SelfTest, answers: SelfTestAnswer[]) =>
   send<SelfTestScore>('/userQuestionScore/addInfo', { operator: ownId(''), type, answers }, '正在提交...')
 
 /** Those of both scales. */

@@ -1,7 +1,9 @@
-import { callsTo, clientsFor } from '@/common/http'
+import { callsTo, clientsFor, whateverCode } from '@/common/http'
+import type { Numeric, Paged } from '@/common/records'
 import { storage } from '@/kit'
 import type { CaseUser } from '../law'
 import { ownId } from '../whoIsHere'
+import type { CaseStatus, OwnCaseFilter } from './codes'
 import type {
   CaseEvaluation,
   CaseType,
@@ -10,7 +12,6 @@ import type {
   DictionaryItem,
   Expert,
   ExpertChange,
-  Paged,
   QuestionCase,
   QuestionReply,
   Review,
@@ -42,8 +43,8 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
   const { read, send } = callsTo(base, 0)
   const expertId = () => storage.get(expertKey) ?? ''
   const listFor =
-    <Row>(operator: () => string | undefined, path: string) =>
-    (status: number, current: number) =>
+    <Row, Status extends number = number>(operator: () => string | undefined, path: string) =>
+    (status: Status, current: number) =>
       read<Paged<Row>>(path, { operator: operator(), status, current, size: 10 })
 
   return {
@@ -51,8 +52,8 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
     expertId,
     queryUser: (id = ownId('')) => read<CaseUser[]>('/userServer/getUserInfo', { operator: ownId(''), ids: id }),
     /** 0 all; the legal service also knows 1 for consultations and 2 for aid. */
-    queryCaseTypes: (range: 0 | 1 | 2) => read<CaseType[]>(paths.caseTypes, { range }),
-    queryDictionary: (sn: string, sequence?: number | string) =>
+    queryCaseTypes: (range: 0 | 1 | 2) => whateverCode(read<CaseType[]>(paths.caseTypes, { range })),
+    queryDictionary: (sn: string, sequence?: Numeric) =>
       read<DictionaryItem[]>('/dictionaryItem/getElemsBySn', { operator: ownId(''), sn, sequence }),
     uploadFile: (file: Blob) => $http.upload<{ fileId: string }>(`${base}/fileInfo/fileUpload`, { file, name: 'file' }),
 
@@ -68,10 +69,10 @@ export function consultingCalls<Who extends Expert, Answer extends QuestionReply
         ...paging,
       }),
 
-    /** The member's, by an `OwnCaseFilter`. */
-    queryMyCases: listFor<ConsultingCase>(() => ownId(''), '/consultingServiceCase/app/queryListByPage'),
-    /** The expert's, by a `CaseStatus`. */
-    queryExpertCases: listFor<ConsultingCase>(expertId, paths.expertCases),
+    /** The member's. */
+    queryMyCases: listFor<ConsultingCase, OwnCaseFilter>(() => ownId(''), '/consultingServiceCase/app/queryListByPage'),
+    /** The expert's. */
+    queryExpertCases: listFor<ConsultingCase, CaseStatus | 0>(expertId, paths.expertCases),
     queryCase: (caseId: string) =>
       read<ConsultingCase | null>('/consultingServiceCase/detail', { operator: ownId(''), caseId }),
     queryCaseDays: () => read<DayCounts[]>('/statistics/app/daysForConsultingCase', { operator: expertId() }),

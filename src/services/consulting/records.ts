@@ -1,9 +1,7 @@
-/** What the legal service and the care service keep alike. One calls its experts `lawyer`, the other `doctor`. */
+import type { Numeric } from '@/common/records'
+import type { Asker, CaseStatus, QuestionStatus } from './codes'
 
-export interface Paged<Row> {
-  content: Row[]
-  total: number
-}
+/** What the legal service and the care service keep alike. One calls its experts `lawyer`, the other `doctor`. */
 
 /** A kind of legal matter, or a topic of care. */
 export interface CaseType {
@@ -27,13 +25,13 @@ export interface ExpertFields {
   userId: string
   headImg: string | null
   /** 1 male, 2 female. */
-  gender: number | string | null
+  gender: Numeric | null
   phone: string
   officeId: string
   offiName: string | null
   address: string
   /** 1 to 10 years; 11 under one year, 12 over ten. */
-  workYear: number | string | null
+  workYear: Numeric | null
   /** The text "null" stands for none. */
   intro: string | null
   consultingCount: number
@@ -66,10 +64,8 @@ export interface ConsultingCase {
   id: string
   caseName: string
   context: string
-  /** An `Asker`. */
-  anonymous: number
-  /** A `CaseStatus`. */
-  status: number
+  anonymous: Asker
+  status: CaseStatus
   createTime: string
   /** The member's user id, under both names, or what this one case's experts know an anonymous member by. */
   createUser: string | null
@@ -93,10 +89,8 @@ export interface QuestionCase {
   id: string
   caseName: string | null
   context: string
-  /** An `Asker`. */
-  anonymous: number
-  /** A `QuestionStatus`. */
-  status: number
+  anonymous: Asker
+  status: QuestionStatus
   createTime: string
   updateTime: string | null
   initiatorName: string
@@ -146,8 +140,8 @@ export interface Scores {
 
 export interface CaseEvaluation extends Scores {
   context: string
-  /** The verdict, a `CaseStatus`. */
-  status: number
+  /** The verdict. */
+  status: CaseStatus
   createTime?: string
 }
 

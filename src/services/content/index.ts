@@ -1,5 +1,8 @@
 import { directBody, directFor, whateverCode, type Reply } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
+
+import type { ChannelLook } from './codes'
 
 export * from './codes'
 
@@ -16,7 +19,7 @@ export interface ContentItem {
   releaseTime: string
   iconUrl: string | null
   /** 1 marks a video. */
-  isVideo: number | string | null
+  isVideo: Numeric | null
   author: string
   channelName: string
   attr?: { dlcon?: { contentAttrRes: ContentFile[] } }
@@ -43,8 +46,7 @@ export interface ContentDetail {
 export interface ContentChannel {
   id: number
   name: string
-  /** One of `ChannelLook`. */
-  haveThird: number
+  haveThird: ChannelLook
   channelChild: ContentChannel[]
   contentChild: ContentItem[]
   txtMap: { ueditor_8JEzbo?: string }
@@ -58,7 +60,7 @@ export interface HomeChannel {
 }
 
 export interface ContentQuery {
-  channelIds: string | number
+  channelIds: Numeric
   /** From 1. */
   page: number
   size: number
@@ -142,16 +144,15 @@ export const queryChannel = (parentId: number) =>
 
 export const queryLawChannels = () => site.direct<{ id: number; name: string }[]>(exchange('/apps/law/lawChannel'))
 /** An article of the legal pages or the care pages. */
-export const queryChannelArticle = (channelId: string | number, contentId: string) =>
+export const queryChannelArticle = (channelId: Numeric, contentId: string) =>
   site.direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(exchange('/apps/lawServer', { channelId, contentId }))
 
 export const queryArticle = (id: string) => readBare<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
-export const queryCategories = (parentId: string | number) =>
-  readData<ContentCategory[]>('/category/list', { parentId })
-export const queryCategoryArticles = (categoryId: string | number, num: number, pageSize = 10) =>
+export const queryCategories = (parentId: Numeric) => readData<ContentCategory[]>('/category/list', { parentId })
+export const queryCategoryArticles = (categoryId: Numeric, num: number, pageSize = 10) =>
   readData<{ list: CategoryArticle[] }>('/content/list', { categoryId, num, pageSize })
-export async function queryCategoryPage(categoryId: string | number, pageIndex: number, count: number) {
+export async function queryCategoryPage(categoryId: Numeric, pageIndex: number, count: number) {
   const reply = await readBare<{ page?: DirectivePage }>('/api/directive/contentList', { categoryId, pageIndex, count })
   return { ...reply, isOk: !!reply.data.page, data: reply.data.page }
 }

@@ -1,6 +1,8 @@
+import type { Numeric, Sent } from '@/common/records'
 import { callDirectly, read, send } from './calls'
+import type { ActivityState, Sex } from './codes'
 import type { Candidate } from './members'
-import type { Code, DatingPhoto } from './records'
+import type { DatingPhoto } from './records'
 
 export interface DatingActivity {
   id: string
@@ -13,21 +15,20 @@ export interface DatingActivity {
   endTime: string
   address: string
   /** 0 means no limit. */
-  peopleNumLimit: Code
-  applyNum: Code
+  peopleNumLimit: Numeric
+  applyNum: Numeric
   unitName: string
   organizerName: string
   assistName: string
   /** HTML whose markup is written as character references. */
   description: string
-  /** An `ActivityState`. */
-  state: Code
+  state: Sent<ActivityState>
 }
 
 export interface ActivityDetail extends DatingActivity {
   /** Only 0 means that the user has not signed up. */
-  applyStatus?: Code
-  userDetails: { laborunCode: string; name: string; sex: Code }
+  applyStatus?: Numeric
+  userDetails: { laborunCode: string; name: string; sex: Sent<Sex> }
 }
 
 export const activitiesPerPage = 8

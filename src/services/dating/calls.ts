@@ -1,4 +1,5 @@
 import { callsTo, clientsFor, directBody, formType, getTokenStorage, type Reply } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import { ownId } from '../whoIsHere'
@@ -34,7 +35,7 @@ export const uploadTo = <Data>(path: string, files: Parameters<typeof $http.uplo
 interface LegacyAnswer {
   flag?: boolean
   msg?: string
-  code?: number | string
+  code?: Numeric
   /** "false" when the login has expired. */
   status?: string
 }

@@ -1,5 +1,7 @@
+import type { Numeric } from '@/common/records'
 import { read, send } from './calls'
-import type { Code, Someone } from './records'
+import type { Friendship } from './codes'
+import type { Someone } from './records'
 
 declare module '@/kit/storage' {
   interface Stored {
@@ -16,7 +18,7 @@ export interface FriendshipState {
 }
 
 export interface Match {
-  makingFriendsStatus: 2
+  makingFriendsStatus: typeof Friendship.matched
   /** Empty when no partner is named. */
   objectUserId: string
   joinHandSource: string
@@ -33,7 +35,7 @@ export interface Marriage {
 }
 
 export type FriendshipStatusChange =
-  { makingFriendsStatus: Code; dqmakeFriendStatus: Code } | Match | ({ makingFriendsStatus: Code } & Marriage)
+  { makingFriendsStatus: Numeric; dqmakeFriendStatus: Numeric } | Match | ({ makingFriendsStatus: Numeric } & Marriage)
 
 export const queryFriendship = () => read<FriendshipState>('/user/queryMakingFriendsStatus')
 export const changeFriendship = (change: FriendshipStatusChange) =>

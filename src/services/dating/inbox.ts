@@ -1,7 +1,8 @@
 import { getTokenStorage } from '@/common/http'
+import type { Numeric, Sent } from '@/common/records'
 import { FrameKind } from '../messages'
 import { callDirectly, read } from './calls'
-import type { Code } from './records'
+import type { Sex } from './codes'
 
 export interface Conversation {
   id: string
@@ -10,23 +11,23 @@ export interface Conversation {
   /** The other member's name, picture and, where the service tells it, sex. */
   showName: string | null
   headImg: string | null
-  sex?: Code | null
-  created: number | string
+  sex?: Sent<Sex> | null
+  created: Numeric
   /** Sender and receiver of the last message. */
   fid: string
   tid: string
-  readCountNot: Code
+  readCountNot: Numeric
 }
 
 export interface Notice {
   id: string
-  createTimeS: number | string
+  createTimeS: Numeric
   fromHeadImg: string | null
   fromName: string
   msgContent: string
   /** Type 8 with status 0 is a request to hold hands that waits for an answer. */
-  msgType: Code
-  msgStatus: Code
+  msgType: Numeric
+  msgStatus: Numeric
   msg_from: string
   business_id: string
 }

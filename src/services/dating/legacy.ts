@@ -1,7 +1,8 @@
+import type { Numeric, Sent } from '@/common/records'
 import { callLegacy, unlessRefused, uploadLegacy } from './calls'
-import { HandAnswer } from './codes'
+import { HandAnswer, type Certification } from './codes'
 import type { Notice } from './inbox'
-import type { Code, DatingMember, Someone } from './records'
+import type { DatingMember, Someone } from './records'
 
 declare module '@/kit/storage' {
   interface Stored {
@@ -17,9 +18,9 @@ export interface SpouseStandard {
   weight_scope: string | null
   income_scope: string | null
   /** 0 and 3 mean "any". */
-  sex: Code | null
-  education: Code | null
-  marital_status: Code | null
+  sex: Numeric | null
+  education: Numeric | null
+  marital_status: Numeric | null
 }
 
 export interface SpouseBody {
@@ -33,28 +34,28 @@ export interface SpouseBody {
 }
 
 export interface LegacyDetail {
-  userDetailInfo: { authentication_status: Code; phone: string }
+  userDetailInfo: { authentication_status: Sent<Certification>; phone: string }
   spouseStandard: SpouseStandard | null
 }
 
 /** Ranges are written as "20-30", regions as three parts joined by "-", each perhaps "不限". */
 export interface LegacyConditions {
-  gender: Code
+  gender: Numeric
   age: string
   height: string
   weight: string
-  education: Code
-  marital_status: Code
+  education: Numeric
+  marital_status: Numeric
   work_address: string
   live_address: string
-  children: Code
-  img_status: Code
-  nature: Code
+  children: Numeric
+  img_status: Numeric
+  nature: Numeric
   love: string
 }
 
 interface LegacyMember extends DatingMember {
-  has_fllow: Code
+  has_fllow: Numeric
   live_area: string | null
 }
 
@@ -64,8 +65,8 @@ export interface LegacyPartners {
 }
 
 interface LegacyStatusChange {
-  dqmakeFriendStatus: Code
-  makeFriendStatus: Code
+  dqmakeFriendStatus: Numeric
+  makeFriendStatus: Numeric
   objectUserId?: string
   married_pic?: string
 }

@@ -1,7 +1,8 @@
+import type { Numeric, Sent } from '@/common/records'
 import { ownId } from '../whoIsHere'
 import { callDirectly, callLegacy, device, read, send } from './calls'
-import { ContactList, SearchBy } from './codes'
-import type { Code, DatingMember, Someone } from './records'
+import { ContactList, SearchBy, type Friendship } from './codes'
+import type { DatingMember, Someone } from './records'
 
 /** The conditions of the custom search. A code 0 and an empty text mean "any". */
 export interface SearchRecord {
@@ -57,9 +58,9 @@ export interface ContactGroup {
 
 /** A possible partner. The service has two spellings for where they live. */
 export interface Candidate extends Someone {
-  makingFriendsStatus: Code
+  makingFriendsStatus: Sent<Friendship>
   age: number | null
-  height: Code | null
+  height: Numeric | null
   liveCity?: string | null
   liveArea?: string | null
   live_city?: string | null

@@ -52,7 +52,7 @@ export const publishMood = (diary_text: string, pictures: Blob[]) =>
 
 export const removeMood = (diary_id: string) => callLegacy('/dairy/deldairy', { diary_id })
 
-const respond = ({ id, create_user }: MoodKey, msg_type: number, comment: string) =>
+const respond = ({ id, create_user }: MoodKey, msg_type: MoodAnswer, comment: string) =>
   callLegacy('/dairy/adddairyMsg', { diary_id: id, userId: create_user, msg_type, comment })
 
 export const commentMood = (mood: MoodKey, comment: string) => respond(mood, MoodAnswer.comment, comment)

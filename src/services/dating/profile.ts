@@ -1,7 +1,9 @@
 import { getTokenStorage, type Reply } from '@/common/http'
+import type { Numeric, Sent } from '@/common/records'
 import { ownId } from '../whoIsHere'
 import { numbered, read, send, service, uploadTo } from './calls'
-import type { Code, DatingPhoto, UploadedFile, UserDetail } from './records'
+import type { Certification } from './codes'
+import type { DatingPhoto, UploadedFile, UserDetail } from './records'
 
 declare module '@/kit/storage' {
   interface Stored {
@@ -48,14 +50,14 @@ export interface DatingProfileBody {
 export interface CertificationRecord {
   headImg: string | null
   nickname: string
-  createTimeS: string | number
+  createTimeS: Numeric
   approval_msg: string | null
-  authenticationStatus: Code
+  authenticationStatus: Sent<Certification>
 }
 
 export const syncUser = () => read('/user/syncUser')
 
-/** Code 501: the member must certify again. */
+/** Numeric 501: the member must certify again. */
 export const checkUserInfo = () => read('/user/checkUserInfo')
 
 export const queryOwnDetail = () => read<UserDetail>('/user/userDetail')
@@ -94,6 +96,6 @@ export const removeCertification = (createTime: string) => send('/user/delAppUse
 export const queryRefusal = () => read<{ approvalMsg: string | null }>('/user/getApprovalInfo', withToken())
 
 export const queryHobbies = () =>
-  read<{ HOBBIES_INTERESTS: { id: Code; dictValue: string }[] }>('/common/dictItemList', {
+  read<{ HOBBIES_INTERESTS: { id: Numeric; dictValue: string }[] }>('/common/dictItemList', {
     typeCode: 'HOBBIES_INTERESTS',
   })

@@ -1,14 +1,13 @@
-/** The services send codes as numbers or as texts: compare them with `Number(…)`. */
-export type Code = number | string
+import type { Numeric, Sent } from '@/common/records'
+import type { Certification, Friendship, Sex, ShownName } from './codes'
 
 /** What every record about a member has, to show a name and a face. */
 export interface Someone {
   userId: string
   name: string | null
   nickname?: string | null
-  /** A `ShownName`. */
-  showNameFlag?: Code | null
-  sex?: Code | null
+  showNameFlag?: Sent<ShownName> | null
+  sex?: Sent<Sex> | null
   headImg?: string | null
 }
 
@@ -20,15 +19,15 @@ export interface DatingProfile extends Someone {
   nation: string | null
   /** May be the text "null". */
   coverImg: string | null
-  height: Code | null
-  weight: Code | null
+  height: Numeric | null
+  weight: Numeric | null
   age: number | null
   zodiac: string | null
   constellation: string | null
-  marriage: Code | null
+  marriage: Numeric | null
   marriageText: string | null
-  children: Code | null
-  education: Code | null
+  children: Numeric | null
+  education: Numeric | null
   educationText: string | null
   census: string | null
   liveProvince: string | null
@@ -46,12 +45,13 @@ export interface DatingProfile extends Someone {
   laborunName?: string | null
   laborunCode?: string | null
   unitName?: string | null
-  authenticationStatus: Code
-  makingFriendsStatus: Code
-  myStatus?: Code | null
+  authenticationStatus: Sent<Certification>
+  makingFriendsStatus: Sent<Friendship>
+  /** A `Change`, or anything else. */
+  myStatus?: Numeric | null
   reasons?: string | null
   /** About another member: 1 when the viewer follows them. */
-  isFllowEachOther?: Code
+  isFllowEachOther?: Numeric
 }
 
 export interface StoredPhoto {
@@ -64,7 +64,7 @@ export interface StoredPhoto {
 export interface Hobby {
   value: string
   name: string
-  checked: Code
+  checked: Numeric
 }
 
 export interface UserDetail {
@@ -79,21 +79,21 @@ export interface UserDetail {
 export interface DatingMember extends Someone {
   id_no?: string
   age: number | null
-  height: Code | null
-  weight: Code | null
-  education: Code | null
+  height: Numeric | null
+  weight: Numeric | null
+  education: Numeric | null
   /** 1 when the viewer follows this member. */
-  hasFllow: Code
+  hasFllow: Numeric
   nature?: string
   liveCity: string | null
   liveArea: string | null
   title: string | null
-  makingFriendsStatus: Code
+  makingFriendsStatus: Sent<Friendship>
   makingFriendsStatusText: string
-  isOnline: Code
+  isOnline: Numeric
   /** Of a fan: 0 while the user doesn't follow them back. */
-  count?: Code
-  authentication_status?: Code
+  count?: Numeric
+  authentication_status?: Numeric
 }
 
 export interface UploadedFile {

@@ -1,5 +1,7 @@
-import type { LawyerRecord, Paged } from '../consulting'
+import type { Paged } from '@/common/records'
+import type { LawyerRecord } from '../consulting'
 import { ownId } from '../whoIsHere'
+import type { AidStatus, AidStep } from './codes'
 import { read, send, type ActionLevel } from './shared'
 
 interface AidApplication {
@@ -19,21 +21,19 @@ export interface AssistanceCase extends Omit<AidApplication, 'fileIds'> {
   caseName: string
   initiatorName: string
   createTime: string
-  /** An `AidStatus`. */
-  status: number
+  status: AidStatus
 }
 
 /** One step of an application. */
 export interface AssistanceCaseRecord {
   /** Who took it. */
   laborunName: string
-  /** An `AidStep`. */
-  status: number
+  status: AidStep
   createTime: string
   updatetime: string | null
   remark: string | null
   /** The application's status after the step. */
-  caseStatus: number
+  caseStatus: AidStatus
 }
 
 export const queryAidLevels = () => read<ActionLevel[]>('/assistanceCase/v2/activiLevel', { operator: ownId('') })

@@ -1,4 +1,5 @@
-import type { ConsultingCase, LawyerRecord, Paged, Scores } from '../consulting'
+import type { Paged } from '@/common/records'
+import type { Asker, CaseStatus, ConsultingCase, LawyerRecord, Scores } from '../consulting'
 import { ownId } from '../whoIsHere'
 import { read, send, type ActionLevel, type LegalNotice } from './shared'
 
@@ -20,8 +21,7 @@ export interface LawyerEvaluation extends Scores {
 
 /** The member's verdict on a consultation, lawyer by lawyer. */
 export interface GroupEvaluation {
-  /** A `CaseStatus`. */
-  caseStatus: number
+  caseStatus: CaseStatus
   eles: (LawyerEvaluation & { lawyerName: string; lawyerheadImg: string | null })[]
 }
 
@@ -38,8 +38,7 @@ export interface Publicity {
 export interface Matter {
   caseLabelId: string
   context: string
-  /** An `Asker`. */
-  anonymous: number
+  anonymous: Asker
   fileIds: string
 }
 
@@ -98,7 +97,7 @@ export const finishCase = (caseId: string) =>
   send('/consultingServiceCase/v2/app/finishCase', { operator: ownId(''), caseId }, '正在结束案件...')
 
 /** Also ends the consultation. */
-export const evaluateLawyers = (consultingCaseId: string, status: number, elems: LawyerEvaluation[]) =>
+export const evaluateLawyers = (consultingCaseId: string, status: CaseStatus, elems: LawyerEvaluation[]) =>
   send('/caseEvaluate/v2/app/evaluateCase', { consultingCaseId, status, reviewers: ownId(''), elems }, '提交中...')
 export const queryIsGroupEvaluated = (caseId: string) =>
   send<{ result: number }>('/caseEvaluate/v2/app/isEvaluated', { caseId }, '查询中...')

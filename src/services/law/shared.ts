@@ -1,5 +1,7 @@
 import { callsTo, clientsFor, quietly } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { consultingCalls, type CaseFile, type LawyerRecord, type LawyerReply } from '../consulting'
+import type { NoticeStatus } from './codes'
 
 const base = '/api/law'
 const { $http, $http2 } = clientsFor(0)
@@ -25,7 +27,7 @@ export const lawService = consultingCalls<LawyerRecord, LawyerReply>({
 /** To whom a member turns: the district's union or the city's. */
 export interface ActionLevel {
   name: string
-  value: number | string
+  value: Numeric
 }
 
 export interface LegalNotice {
@@ -34,8 +36,7 @@ export interface LegalNotice {
   content: string
   createTime: string
   updateTime: string | null
-  /** A `NoticeStatus`. */
-  status: number
+  status: NoticeStatus
   /** The aid case. */
   relationId: string
 }

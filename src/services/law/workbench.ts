@@ -1,7 +1,9 @@
-import type { ConsultingCase, DayCounts, LawyerReply, Paged } from '../consulting'
+import type { Numeric, Paged } from '@/common/records'
+import type { ConsultingCase, DayCounts, LawyerReply } from '../consulting'
 import { ownId } from '../whoIsHere'
 import type { CaseUser } from '.'
 import type { AssistanceCase } from './aid'
+import type { AidStatus } from './codes'
 import { lawService, read, send, type LegalNotice } from './shared'
 
 /** A lawyer's work in one month or year. */
@@ -52,7 +54,7 @@ export const endConsultation = ({ id, createUser }: ConsultingCase, cause: strin
 export const queryReplyRecord = (caseId: string, status: 1 | 2) =>
   read<LawyerReply[]>('/putQuestionCaseReply/app/replyRecord', { operator: lawyerId(), caseId, status })
 
-export const queryLawyerAid = (status: number, current: number) =>
+export const queryLawyerAid = (status: AidStatus | 0, current: number) =>
   read<Paged<AssistanceCase>>('/assistanceCase/app/queryLawyerList', {
     operator: lawyerId(),
     status,
@@ -66,5 +68,5 @@ export const queryAidDays = () => read<DayCounts[]>('/statistics/app/daysForAssi
 export const queryQuestionDays = () =>
   read<DayCounts[]>('/statistics/app/daysForPutQuestionCase', { operator: lawyerId() })
 /** A month is one of this year. */
-export const queryWorkReport = (period: { month: number | string } | { year: number | string }) =>
+export const queryWorkReport = (period: { month: Numeric } | { year: Numeric }) =>
   read<WorkReport>('/statistics/app/gather', { operator: lawyerId(), ...period })

@@ -1,4 +1,4 @@
-import { callsTo, CallError, clientsFor, quietly, type Reply } from '@/common/http'
+import { callsTo, CallError, clientsFor, quietly, whateverCode, type Reply } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { ownId } from '../whoIsHere'
 import { convenientApiTable, type Operation } from './operations'
@@ -29,8 +29,11 @@ function refusalIn(reason: unknown): Reply<undefined> {
   return { code, msg, data: undefined, isOk: false }
 }
 
-function callerOf({ url, isOwn, verb }: Operation<unknown, unknown>) {
-  return (body?: object) => service[verb](url, { ...body, ...(isOwn && { userId: ownId() }) }).catch(refusalIn)
+function callerOf({ url, isOwn, verb, ignoresCode }: Operation<unknown, unknown>) {
+  return (body?: object) => {
+    const call = service[verb](url, { ...body, ...(isOwn && { userId: ownId() }) }).catch(refusalIn)
+    return ignoresCode ? whateverCode(call) : call
+  }
 }
 
 /** One function for each row of the table. */

@@ -1,5 +1,7 @@
+import type { Numeric, Paged, Sent } from '@/common/records'
+import type { CertificationStatus, Flag, MarkKind, MerchantStatus, PostKind, Review } from './codes'
 import type * as Post from './records'
-import type { Code, Paged, PostRecord, RegionItem } from './records'
+import type { PostRecord, RegionItem } from './records'
 import type * as Resume from './resumeRecords'
 
 export interface Operation<Body, Data> {
@@ -8,25 +10,35 @@ export interface Operation<Body, Data> {
   /** The body names the logged-in user as `userId`: the client adds that. */
   isOwn: boolean
   verb: 'read' | 'send'
+  /** It has succeeded whenever it brings data. */
+  ignoresCode: boolean
   /** Never set: it carries the types. */
   types?: { body: Body; data: Data }
 }
 
 const kind =
-  (verb: 'read' | 'send', isOwn = false) =>
-  <Body = void, Data = unknown>(url: string): Operation<Body, Data> => ({ url, method: 'post', isOwn, verb })
+  (verb: 'read' | 'send', { isOwn = false, ignoresCode = false } = {}) =>
+  <Body = void, Data = unknown>(url: string): Operation<Body, Data> => ({
+    url,
+    method: 'post',
+    isOwn,
+    verb,
+    ignoresCode,
+  })
 const read = kind('read')
-const ownRead = kind('read', true)
+const ownRead = kind('read', { isOwn: true })
 const send = kind('send')
-const ownSend = kind('send', true)
+const ownSend = kind('send', { isOwn: true })
+const choices = kind('read', { ignoresCode: true })
+const ownChoices = kind('read', { isOwn: true, ignoresCode: true })
 
 type Id = { id: string }
 type Page = { current: number; size: number }
 type UserId = string | undefined
 /** What is favoured or viewed. */
 export type Subject = { serviceId: string } | { resumeId: string }
-type Opening = { businessId: string; businessType: Code; publishUserId: UserId; consultUserId: UserId }
-type ComplaintsQuery = Page & ({ userId: UserId; complatintsStatus: number } | { complaintsUserId: UserId })
+type Opening = { businessId: string; businessType: Sent<PostKind>; publishUserId: UserId; consultUserId: UserId }
+type ComplaintsQuery = Page & ({ userId: UserId; complatintsStatus: Review } | { complaintsUserId: UserId })
 type ResumeQuery = { userId: UserId } | { currentUserId: UserId; resumeId: string }
 
 /** Every operation of the local-services service, with what it is sent and what it answers. */
@@ -37,22 +49,24 @@ export const convenientApiTable = {
     '/broadcastInfo/app/queryPage',
   ),
   broadcastInfoQuery: read<Id, Post.Notice>('/broadcastInfo/app/query'),
-  queryBySn: read<{ sn: Post.DictionaryName }, Post.DictionaryItem[]>('/dictionaryItem/queryBySn'),
+  queryBySn: choices<{ sn: Post.DictionaryName }, Post.DictionaryItem[]>('/dictionaryItem/queryBySn'),
 
-  queryByParentCode: read<{ parentAreaCode: Code }, RegionItem[]>('/areaCodeConf/queryByParentCode'),
-  queryAllByParentCode: read<{ areaCode: number }, RegionItem[]>('/areaCodeConf/queryAllByParentCode'),
-  queryAreaInfoByUserId: ownRead<void, RegionItem[]>('/areaCodeConf/queryAreaInfoByUserId'),
+  queryByParentCode: choices<{ parentAreaCode: Numeric }, RegionItem[]>('/areaCodeConf/queryByParentCode'),
+  queryAllByParentCode: choices<{ areaCode: number }, RegionItem[]>('/areaCodeConf/queryAllByParentCode'),
+  queryAreaInfoByUserId: ownChoices<void, RegionItem[]>('/areaCodeConf/queryAreaInfoByUserId'),
   addPositionHis: ownSend<Omit<Post.RecentRegion, 'areaName'>>('/positionHis/addPositionHis'),
   positionHisQueryList: ownRead<void, Post.RecentRegion[]>('/positionHis/queryList'),
 
   categoryQueryPage: ownRead<{ categoryStatus: 1 }, Post.CategoryItem[]>('/category/queryPage'),
-  categoryAddOrUpdate: ownSend<{ categoryName: string; categoryLevel: 2; firstId: Code }>('/category/addOrUpdate'),
-  categoryQuerySelectData: read<{ categoryLevel: 1 }, { id: Code; text: string }[]>('/category/querySelectData'),
+  categoryAddOrUpdate: ownSend<{ categoryName: string; categoryLevel: 2; firstId: Numeric }>('/category/addOrUpdate'),
+  categoryQuerySelectData: read<{ categoryLevel: 1 }, { id: Numeric; text: string }[]>('/category/querySelectData'),
 
   registerUser: ownRead('/user/app/registerUser'),
   queryUserInfo: ownRead<void, Post.UserCard>('/user/queryUserInfo'),
-  queryAuthMerchant: ownSend<void, { authStatus: Code }>('/user/queryAuthMerchant'),
-  queryAuthIsOrNo: ownSend<{ industry: Code }, { authStatus: Code }>('/authentication/queryAuthIsOrNo'),
+  queryAuthMerchant: ownSend<void, { authStatus: Sent<MerchantStatus> }>('/user/queryAuthMerchant'),
+  queryAuthIsOrNo: ownSend<{ industry: Numeric }, { authStatus: Sent<CertificationStatus> }>(
+    '/authentication/queryAuthIsOrNo',
+  ),
   authenticationAdd: ownSend<Post.AuthenticationDraft>('/authentication/app/authenticationAdd'),
   queryUserAuthentication: ownRead<Page, Post.AuthenticationRow[]>('/authentication/app/queryUserAuthentication'),
   queryAuthenticationInfo: read<Id, Post.AuthenticationRecord>('/authentication/queryAuthenticationInfo'),
@@ -62,7 +76,7 @@ export const convenientApiTable = {
   /** Publishes a request: the user is searching for a service. */
   searchService: ownSend<Post.RequestDraft>('/services/app/searchService'),
   publishPosition: ownSend<Post.JobDraft>('/services/app/publishPosition'),
-  queryMyPublish: ownRead<Page & { serviceStatus?: number }, Paged<PostRecord>>('/services/app/queryMyPublish'),
+  queryMyPublish: ownRead<Page & { serviceStatus?: Review }, Paged<PostRecord>>('/services/app/queryMyPublish'),
   deleteServices: ownSend<Id>('/services/deleteServices'),
 
   recommendList: read<Page, Paged<PostRecord>>('/services/app/recommendList'),
@@ -76,11 +90,11 @@ export const convenientApiTable = {
   deleteSearchHis: ownSend<{ ids: string }>('/searchHis/deleteSearchHis'),
   searchHisQueryList: ownRead<void, { id: string; keyWord: string }[]>('/searchHis/queryList'),
 
-  collectionAdd: ownSend<{ collectType: 1 | 2 } & Subject>('/collection/app/collectionAdd'),
+  collectionAdd: ownSend<{ collectType: MarkKind } & Subject>('/collection/app/collectionAdd'),
   /** Takes a favourite back. */
   updaterCollection: send<({ userId: UserId } & Subject) | { collectId: string }>('/collection/app/updaterCollection'),
   queryPagePerson: ownRead<Page, Paged<Resume.CollectRecord>>('/collection/app/queryPagePerson'),
-  browseAdd: ownRead<{ browseType: 1 | 2 } & Subject>('/browse/app/browseAdd'),
+  browseAdd: ownRead<{ browseType: MarkKind } & Subject>('/browse/app/browseAdd'),
   queryPageBrowse: ownRead<Page, Paged<Resume.BrowseRecord>>('/browse/app/queryPageBrowse'),
   deleteBrowse: ownSend<{ browseId: string }>('/browse/app/deleteBrowse'),
   deleteBatchBrowse: ownSend('/browse/app/deleteBatchBrowse'),
@@ -93,14 +107,16 @@ export const convenientApiTable = {
   resumeInfo: ownSend<Resume.PersonalData>('/resume/app/resumeInfo'),
   updaterResume: ownSend<Resume.ResumeChange>('/resume/app/updaterResume'),
   queryResumeInfo: read<ResumeQuery, Resume.ResumeRecord>('/resume/queryResumeInfo'),
-  checkResumeInfo: ownSend<void, { perfectStatus: Code }>('/resume/checkResumeInfo'),
+  checkResumeInfo: ownSend<void, { perfectStatus: Sent<Flag> }>('/resume/checkResumeInfo'),
   resumeBatchDelete: ownSend('/resume/app/resumeBatchDelete'),
   addWork: ownSend<Resume.WorkExperienceItem>('/workExperience/app/addWork'),
   updateWork: ownSend<Resume.WorkExperienceItem>('/workExperience/app/updateWork'),
   eduAddWork: ownSend<Resume.EducationItem>('/educationalExperience/app/addEducational'),
   eduUpdateWork: ownSend<Resume.EducationItem>('/educationalExperience/app/updateEducational'),
 
-  resumeQueryPage: ownRead<{ positionType?: Code; current?: number }, Paged<Resume.ResumeRow>>('/resume/app/queryPage'),
+  resumeQueryPage: ownRead<{ positionType?: Numeric; current?: number }, Paged<Resume.ResumeRow>>(
+    '/resume/app/queryPage',
+  ),
   addResumeSend: ownSend<{ serviceId: string }>('/resumeSend/app/addResumeSend'),
   queryMyReceivePage: read<{ publishUserId: UserId; current?: number }, Paged<Resume.ResumeRow>>(
     '/resumeSend/app/queryMyReceivePage',

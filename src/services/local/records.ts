@@ -1,10 +1,5 @@
-/** A small whole number that may arrive as a text: compare it through `Number`. */
-export type Code = number | string
-
-export interface Paged<Row> {
-  content: Row[]
-  total: number
-}
+import type { Numeric, Sent } from '@/common/records'
+import type { Flag, negotiable, PostKind, Publisher, Review, Scope } from './codes'
 
 export type DictionaryName =
   | 'service_live_category'
@@ -19,7 +14,7 @@ export type DictionaryName =
 
 export interface DictionaryItem {
   /** What forms send back. */
-  sequence: Code
+  sequence: Numeric
   title: string
 }
 
@@ -31,17 +26,17 @@ export interface RegionItem {
 }
 
 export interface RecentRegion {
-  provinceCode: Code
-  cityCode: Code
-  areaCode: Code
+  provinceCode: Numeric
+  cityCode: Numeric
+  areaCode: Numeric
   areaName: string
 }
 
 /** A position category. Only those of the second level are chosen. */
 export interface CategoryItem {
-  id: Code
+  id: Numeric
   categoryName: string
-  firstId?: Code
+  firstId?: Numeric
   secondDtoList?: CategoryItem[]
 }
 
@@ -82,17 +77,15 @@ export interface PostRecord {
   /** Rows of the favourites and the history may carry `serviceId` in its place. */
   id?: string
   serviceId?: string
-  /** A `PostKind`. */
-  serviceType: Code
-  /** A `Scope`. */
-  categoryType: Code
+  serviceType: Sent<PostKind>
+  categoryType: Sent<Scope>
   /** 1 cleaning, 2 appliance repair, 3 moving. */
-  category?: Code
+  category?: Numeric
   positionTypeStr?: string
   title: string
   description?: string
   /** 1 by the hour, 2 by the square metre, 3 by the time, 4 negotiable. */
-  pricingMethod?: Code
+  pricingMethod?: Numeric
   price?: string
   /** Salary or price in the service's words; "面议" when negotiable. */
   salaryStr?: string
@@ -110,20 +103,18 @@ export interface PostRecord {
   publishUserId?: string
   publishUserName?: string
   publishUserAvatar?: string
-  /** A `Publisher`. */
-  userType?: Code
+  userType?: Sent<Publisher>
   qualificationName?: string
   merchantName?: string
   merchantShortName?: string
   wapLogo?: string
   unitIndustry?: string
   countServices?: number
-  /** A `Review`; 4 is taken down, too. */
-  serviceStatus?: Code
-  /** A `Flag`: off the shelf. */
-  isShelf?: Code
-  /** A `Flag`: among the asking user's favourites. */
-  isCollection?: Code
+  serviceStatus?: Sent<Review>
+  /** Off the shelf. */
+  isShelf?: Sent<Flag>
+  /** Among the asking user's favourites. */
+  isCollection?: Sent<Flag>
   browseNum?: number
   sendNum?: number
 }
@@ -142,14 +133,14 @@ interface PostDraft {
   servicesLabelStrs: string
   latitudeNum?: number
   longtitudeNum?: number
-  categoryType: 1 | 2
-  serviceType: 1 | 2 | 3
+  categoryType: Scope
+  serviceType: PostKind
 }
 
 export interface RequestDraft extends PostDraft {
   price: string
-  pricingMethod: Code
-  category: Code
+  pricingMethod: Numeric
+  category: Numeric
   contactPerson: string
   contactPersonName: string
 }
@@ -163,42 +154,43 @@ export interface OfferDraft extends RequestDraft {
 export interface JobDraft extends PostDraft {
   tagInfo: string
   /** Empty where `pricingMethod` says that it is negotiable. */
-  salary: Code
-  pricingMethod?: 4
+  salary: Numeric
+  pricingMethod?: typeof negotiable
   positionType: string
-  degreeRequired: Code
-  workYear: Code
+  degreeRequired: Numeric
+  workYear: Numeric
 }
 
 export interface PostQuery {
   title?: string
-  category?: Code
-  categoryType?: Code
-  serviceType?: Code
+  category?: Numeric
+  /** The search for both passes it on from its address. */
+  categoryType?: Scope | string
+  serviceType?: PostKind
   /** The code of one district. */
   servicesAreaStr?: string
   current?: number
 }
 
 export interface JobConditions {
-  salary?: Code
-  workYear?: Code
-  degreeRequired?: Code
+  salary?: Numeric
+  workYear?: Numeric
+  degreeRequired?: Numeric
   servicesAreaStr?: string
   /** Titles, where the forms' `servicesLabelStrs` holds sequences. */
   servicesLabelStr?: string
 }
 
 export interface JobQuery extends JobConditions {
-  categoryType: 2
-  positionType?: Code
+  categoryType: typeof Scope.work
+  positionType?: Numeric
   title?: string
   current?: number
 }
 
 export interface AuthenticationDraft {
   /** The life-service category that is certified. */
-  industry: Code
+  industry: Numeric
   categoryStr: string
   qualificationName: string
   /** File ids, as are the two sides of the ID card. */
@@ -209,7 +201,7 @@ export interface AuthenticationDraft {
 
 export interface AuthenticationRow {
   id: string
-  industry: Code
+  industry: Numeric
   createTime: string
 }
 
@@ -228,8 +220,7 @@ export interface ComplaintRecord {
   createTime: string
   complatintsInfo: string
   fileInfoList: StoredPicture[]
-  /** A `Review`. */
-  complatintsStatus: Code
+  complatintsStatus: Sent<Review>
   refuseInfo: string
 }
 
@@ -248,8 +239,8 @@ export interface ChatUser {
 export interface Conversation {
   /** The `sid` of its frames. */
   id: string
-  /** A `Flag`: whether the post's card has been sent into it. */
-  isSend: Code
+  /** Whether the post's card has been sent into it. */
+  isSend: Sent<Flag>
 }
 
 declare module '@/kit/storage' {

@@ -1,4 +1,6 @@
-import type { Code, PostRecord } from './records'
+import type { Numeric, Sent } from '@/common/records'
+import type { Flag, MarkKind, ResumeStatus } from './codes'
+import type { PostRecord } from './records'
 
 interface WorkAreaItem {
   areaName: string
@@ -32,28 +34,28 @@ export interface ResumeRecord {
   resumeId?: string
   userId?: string
   realName?: string
-  /** A `Flag`: the full name, or the surname with a title. */
-  realNameShow?: Code
+  /** The full name, or the surname with a title. */
+  realNameShow?: Sent<Flag>
   /** 1 male, 2 female. */
-  sex?: Code
+  sex?: Numeric
   phone?: string
   headPicUrl?: string
   birthday?: string
   ageStr?: string
-  highestSchooling?: Code
+  highestSchooling?: Numeric
   highestSchoolingStr?: string
   workingTime?: string
   workYearStr?: string
   positionType?: string
   positionStr?: string
-  expectationSalary?: Code
+  expectationSalary?: Numeric
   expectationSalaryStr?: string
   workAreaList?: WorkAreaItem[]
   selfIntroduction?: string
-  /** A `Flag`: shown to employers. */
-  isShow?: Code
-  /** A `Flag`: among the reader's favourites. */
-  isCollection?: Code
+  /** Shown to employers. */
+  isShow?: Sent<Flag>
+  /** Among the reader's favourites. */
+  isCollection?: Sent<Flag>
   workExperienceList?: WorkExperienceItem[]
   educationalList?: EducationItem[]
 }
@@ -62,9 +64,9 @@ export interface PersonalData {
   realName: string
   phone: string
   birthday: string
-  sex: Code
-  realNameShow: Code
-  highestSchooling: Code
+  sex: Numeric
+  realNameShow: Numeric
+  highestSchooling: Numeric
   workingTime: string
   /** The file id of a picture that was just uploaded. */
   headPic?: string
@@ -73,8 +75,8 @@ export interface PersonalData {
 interface JobIntention {
   positionType: string
   categoryStr: string
-  expectationSalary: Code
-  salary: Code
+  expectationSalary: Numeric
+  salary: Numeric
   salaryStr: string
   area: string
   workAreas: string
@@ -87,22 +89,21 @@ export type ResumeChange = { resumeId: string } & (
   | PersonalData
   | JobIntention
   | { selfIntroduction: string }
-  /** A `ResumeStatus`. */
-  | { resumeStatus: 1 | 2 }
-  | { isShow: 1 | 2 }
-  | { realNameShow: 1 | 2 }
+  | { resumeStatus: ResumeStatus }
+  | { isShow: Flag }
+  | { realNameShow: Flag }
 )
 
 /** A resume in a list. Each list names the years and the positions in its own way. */
 export interface ResumeRow {
   resumeId: string
-  /** A `Flag`: taken off. */
-  isShelf?: Code
+  /** Taken off. */
+  isShelf?: Sent<Flag>
   headPicUrl?: string
   unread?: boolean
   realName?: string
-  realNameShow?: Code
-  sex?: Code
+  realNameShow?: Sent<Flag>
+  sex?: Numeric
   createTime?: string
   age?: number
   highestSchoolingStr?: string
@@ -128,13 +129,12 @@ export interface MerchantItem {
   merchantName: string
 }
 
-/** `collectType` is a `MarkKind`. */
-export type CollectRecord = (PostRecord | ResumeRow) & { collectId: string; collectType: Code }
+export type CollectRecord = (PostRecord | ResumeRow) & { collectId: string; collectType: Sent<MarkKind> }
 
-/** `browseType` is a `MarkKind`; `updateTime` tells of a later visit. */
+/** `updateTime` tells of a later visit. */
 export type BrowseRecord = (PostRecord | ResumeRow) & {
   browseId: string
-  browseType: Code
+  browseType: Sent<MarkKind>
   createTime: string
   updateTime?: string
 }

@@ -1,8 +1,9 @@
 import { bodyOf, callsTo, clientsFor, getTokenStorage } from '@/common/http'
+import type { Numeric, Sent } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { storage, upload, type FileExchange } from '@/kit'
 import { ownId } from '../whoIsHere'
-import { FrameKind } from './codes'
+import { FrameKind, type LineKind } from './codes'
 
 export * from './codes'
 
@@ -17,8 +18,7 @@ export interface ImFrame {
   gid?: string
   /** A text, or the JSON text of a record. */
   msg: string
-  /** A `FrameKind`, as a text or a number. */
-  mtype: string | number
+  mtype: Sent<FrameKind>
   /** yyyyMMddHHmmss, local time. */
   sndtime: string
 }
@@ -27,12 +27,11 @@ export interface ImFrame {
 export interface ImContent {
   /** The address of an uploaded file. */
   content: string
-  /** A `LineKind`. */
-  type: string
+  type: `${LineKind}`
   at: string
-  ml: string | number
+  ml: Numeric
   /** Seconds of a voice line. */
-  longth: string | number
+  longth: Numeric
 }
 
 /** Every line of the dating and local-services chats, as JSON text in the frame's `msg`. */
@@ -40,7 +39,7 @@ export interface ChatMessageBody {
   /** A text, the address of a picture, or the record of a card. */
   content: string | object
   /** A `LineKind`, or one of the chat's own. */
-  type: number | string
+  type: Numeric
   at: string
   ml: string
   longth: string
@@ -76,7 +75,7 @@ export interface ContactRecord {
   tid: string
   sid: string
   created: number
-  readCountNot: number | string
+  readCountNot: Numeric
   /** A `ChatMessageBody` as JSON text. */
   lastMsg: string
 }
@@ -93,10 +92,19 @@ export const queryGroupIdBySid = (sid: string) =>
   send<ChatGroup>('/queryGroupIdBySid', { token: getTokenStorage(), sid })
 
 /** `tids`: the user ids of the lawyers and, last, of the member, joined by ",". */
-export const createGroup = ({ name, sid, tids, mtype }: { name: string; sid: string; tids: string; mtype: number }) =>
-  send<ChatGroup>('/createGroup', { token: getTokenStorage(), name, sid, remark: '', tids, mtype })
+export const createGroup = ({
+  name,
+  sid,
+  tids,
+  mtype,
+}: {
+  name: string
+  sid: string
+  tids: string
+  mtype: FrameKind
+}) => send<ChatGroup>('/createGroup', { token: getTokenStorage(), name, sid, remark: '', tids, mtype })
 
-export const recordDetail = (chat: { tid: string; sid?: string; mtype: string }, cursor: HistoryCursor) =>
+export const recordDetail = (chat: { tid: string; sid?: string; mtype: `${FrameKind}` }, cursor: HistoryCursor) =>
   read<HistoryPage>('/recordDetail', { token: getTokenStorage(), ...chat, ...cursor })
 
 export const contactList = (current: number) =>

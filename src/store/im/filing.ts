@@ -2,6 +2,7 @@ import { toRaw } from 'vue'
 import { defaultAvatars } from '@/common/avatars'
 import { dates, timeShow } from '@/common/chatTimes'
 import { date } from '@/common/dates'
+import { entryFor } from '@/common/records'
 import { isSame } from '@/common/texts'
 import { recordIn } from '@/kit'
 import { FrameKind, type ImContent, type ImFrame } from '@/services/messages'
@@ -15,17 +16,24 @@ export const consultations = {
 } as const
 export type ServiceName = keyof typeof consultations
 
-const books: Record<number, ServiceName | 'direct'> = {
+const books: Record<FrameKind, ServiceName | 'direct' | undefined> = {
   [FrameKind.directLaw]: 'direct',
   [FrameKind.law]: 'law',
   [FrameKind.anonymousLaw]: 'law',
   [FrameKind.care]: 'care',
   [FrameKind.anonymousCare]: 'care',
+  // The centre keeps these two itself.
+  [FrameKind.local]: undefined,
+  [FrameKind.dating]: undefined,
+  [FrameKind.charge]: undefined,
+  [FrameKind.quietCharge]: undefined,
+  [FrameKind.notice]: undefined,
+  [FrameKind.acknowledgement]: undefined,
 }
 
 /** Where a frame is filed; nowhere when it is of another kind, or lacks what a line needs. */
 export function bookOf({ id, fid, sid, mtype, msg }: ImFrame): ServiceName | 'direct' | undefined {
-  const book = books[Number(mtype)]
+  const book = entryFor(books, mtype)
   return id && fid && fid !== 'PUHUI' && msg && (sid || book === 'direct') ? book : undefined
 }
 

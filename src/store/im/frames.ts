@@ -31,7 +31,7 @@ export function readFrame(given: unknown): HeardFrame {
     sid: textOf(frame.sid) || undefined,
     gid: textOf(frame.gid) || undefined,
     msg: messageOf(msg),
-    mtype: typeof mtype === 'number' ? mtype : textOf(mtype),
+    mtype: (typeof mtype === 'number' ? mtype : textOf(mtype)) as HeardFrame['mtype'],
     sndtime: /^\d{14}$/.test(sndtime) ? sndtime : date(),
     code: textOf(frame.code),
     type: textOf(frame.type),

@@ -18,7 +18,12 @@ function addApplicants(club: Club) {
       `man-${17 + index}`,
     ),
   )
-  const decided = ({ applications }: Account, authenticationStatus: number, approval_msg: string, days: number) => ({
+  const decided = (
+    { applications }: Account,
+    authenticationStatus: Certification,
+    approval_msg: string,
+    days: number,
+  ) => ({
     ...applications[0],
     authenticationStatus,
     approval_msg,
@@ -37,7 +42,7 @@ function addApplicants(club: Club) {
   changeRefused.change = { statement: changeRefused.statement, reasons: '封面图与本人无关，请更换后重新提交' }
 }
 
-function join(friendship: number, one: Account, other: Account) {
+function join(friendship: Friendship, one: Account, other: Account) {
   const marriedPic = friendship === Friendship.married ? picture('certificate') : undefined
   Object.assign(one, { friendship, partner: other, marriedPic })
   Object.assign(other, { friendship, partner: one, marriedPic })

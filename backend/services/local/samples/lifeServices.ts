@@ -15,7 +15,7 @@ export interface LifeSample {
   tags?: string
   photos?: string
   description: string
-  status?: number
+  status?: Review
 }
 
 export const offers: LifeSample[] = [

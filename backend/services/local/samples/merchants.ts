@@ -17,7 +17,14 @@ const people: [digits: number, name: string, idNumber: string, union: string, un
   [2909, '蒋立', inventIdNumber('1987-05-06', 39), '社区工会联合会', '柳林社区'],
 ]
 
-const merchants: [owner: number, name: string, shortName: string, industry: string, logo: string, status?: number][] = [
+const merchants: [
+  owner: number,
+  name: string,
+  shortName: string,
+  industry: string,
+  logo: string,
+  status?: MerchantStatus,
+][] = [
   [2011, '家家超市连锁有限公司', '家家超市', '超市零售', 'shop'],
   [2901, '顺达搬家物流有限公司', '顺达物流', '物流仓储', 'truck'],
   [2902, '春梅家政服务有限公司', '春梅家政', '家政安保', 'home'],
@@ -29,7 +36,7 @@ const merchants: [owner: number, name: string, shortName: string, industry: stri
   [2005, '南港装卸服务部', '南港装卸', '物流仓储', 'truck', MerchantStatus.disabled],
 ]
 
-const certifications: [owner: number, industry: number, name: string, status?: number][] = [
+const certifications: [owner: number, industry: number, name: string, status?: CertificationStatus][] = [
   [2046, 1, '家政服务员（中级）'],
   [2901, 3, '道路运输经营许可'],
   [2902, 1, '家政服务经营备案'],

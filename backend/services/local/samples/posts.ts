@@ -10,7 +10,7 @@ type Sample = Partial<Post> & Pick<Post, 'kind' | 'title' | 'description' | 'dis
 
 const wordsOf = (text = '') => text.split(' ').filter(Boolean)
 
-function lifePost(kind: number, { pay, where, tags, photos, ...rest }: LifeSample): Sample {
+function lifePost(kind: Post['kind'], { pay, where, tags, photos, ...rest }: LifeSample): Sample {
   const [price, unit] = pay.split('/')
   return {
     ...rest,

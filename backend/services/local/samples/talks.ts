@@ -5,7 +5,7 @@ import { isPost, type Market, type Post, type Resume } from '../market'
 import { postRecord } from '../views'
 import { personOf } from './words'
 
-const answers: Record<number, string[]> = {
+const answers: Record<PostKind, string[]> = {
   [PostKind.offer]: ['您好，可以的。请问在哪个小区，想约什么时间？', '好的，我记下了，上门前会先给您打电话。'],
   [PostKind.request]: ['您好，还没有找到人。您什么时候方便过来？', '好的，那就这么定了，到时候电话联系。'],
   [PostKind.job]: ['您好，这个岗位还在招。方便的话请先投一份简历。', '好的，我们看过以后会在两个工作日内联系您。'],

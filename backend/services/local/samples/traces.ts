@@ -13,7 +13,7 @@ const applications: [resume: string, job: string, hours: number, isRead: boolean
   ['resume2046', 'job16', 900, true],
 ]
 
-const complaints: [by: number, post: string, status: number, text: string, result: string][] = [
+const complaints: [by: number, post: string, status: Review, text: string, result: string][] = [
   [
     2016,
     'offer15',

@@ -3,7 +3,7 @@ import { ActivityState, type DatingActivity } from '@/services/dating'
 export const signUpOpen = '报名中'
 
 /** The states as the detail page words them; lists have shorter words. */
-export const stateLabels: Record<string, string | undefined> = {
+export const stateLabels: Record<ActivityState, string> = {
   [ActivityState.published]: '报名未开始',
   [ActivityState.signUpOpen]: signUpOpen,
   [ActivityState.signUpClosed]: '报名结束',

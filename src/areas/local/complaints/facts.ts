@@ -1,12 +1,12 @@
 import { openPage } from '@/kit'
-import type { ComplaintRecord } from '@/services/local'
+import { Review, type ComplaintRecord } from '@/services/local'
 
-/** By `complatintsStatus`. */
-export const reviews = [
-  { name: '审核中', color: '#a3a3a3' },
-  { name: '审核通过', color: '#01be37' },
-  { name: '未通过', color: '#f04023' },
-]
+type Verdict = Exclude<Review, typeof Review.takenDown | typeof Review.takenDownEither>
+export const reviews: Record<Verdict, { name: string; color: string }> = {
+  [Review.waiting]: { name: '审核中', color: '#a3a3a3' },
+  [Review.passed]: { name: '审核通过', color: '#01be37' },
+  [Review.refused]: { name: '未通过', color: '#f04023' },
+}
 
 export const factsOf = (complaint: ComplaintRecord, isAgainstMe = false) => ({
   '标题：': complaint.complatintsTitle,

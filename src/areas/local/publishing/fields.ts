@@ -1,9 +1,10 @@
 import { accepted, orNothing, type Reply } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { $test } from '@/common/validators'
 import { useAnswers } from '@/components/form/useAnswers'
 import type { Check, Form } from '@/components/form/useForm'
 import { replacePage, usePage } from '@/kit'
-import type { Code, DictionaryItem } from '@/services/local'
+import type { DictionaryItem } from '@/services/local'
 import { fetchEntries } from '../choices'
 import { locateOrSay } from '../place'
 
@@ -28,7 +29,7 @@ export const phoneChecks: Check<PostValues>[] = [
 export const areaCheck: Check<PostValues> = ['area', values => values.areaCodeStrs, '请选择区域']
 
 interface Category {
-  category: Code
+  category: Numeric
   categoryStr: string
 }
 

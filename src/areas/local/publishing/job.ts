@@ -1,7 +1,8 @@
 import { computed, h } from 'vue'
+import type { Numeric } from '@/common/records'
 import type { FormCard, FormRow } from '@/components/form/rows'
 import type { Check } from '@/components/form/useForm'
-import { negotiable, Scope, type Code, type JobDraft } from '@/services/local'
+import { negotiable, PostKind, Scope, type JobDraft } from '@/services/local'
 import IconTicked from '~icons/ph/check-circle-fill'
 import IconUnticked from '~icons/ph/circle'
 import IconClear from '~icons/ph/x-circle'
@@ -13,7 +14,7 @@ import { areaCheck, blankPost, phoneChecks } from './fields'
 export const blankJob = () => ({
   ...blankPost(),
   tagInfo: '',
-  salary: '' as Code,
+  salary: '' as Numeric,
   salaryText: '',
   positionType: '',
   fids: '',
@@ -100,7 +101,7 @@ export function useJobRows(values: Values) {
       degreeRequired: educations.entryOf(values.degreeRequired)?.sequence ?? '',
       workYear: years.entryOf(values.workYear)?.sequence ?? '',
       categoryType: Scope.work,
-      serviceType: 3,
+      serviceType: PostKind.job,
     }
   }
 

@@ -1,6 +1,7 @@
+import type { Numeric } from '@/common/records'
 import type { FormRow } from '@/components/form/rows'
 import type { Check, Form } from '@/components/form/useForm'
-import { negotiable, Scope, type Code } from '@/services/local'
+import { negotiable, Scope } from '@/services/local'
 import { useEntries } from '../choices'
 import { priceUnit } from '../posts'
 import { areaCheck, blankPost, phoneChecks, useCategory, usePosition } from './fields'
@@ -11,7 +12,7 @@ export const blankLifeService = () => ({
   price: '',
   pricingMethod: '',
   contactPerson: '',
-  category: '' as Code,
+  category: '' as Numeric,
 })
 type Values = ReturnType<typeof blankLifeService>
 

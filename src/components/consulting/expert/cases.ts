@@ -3,7 +3,7 @@ import { during, toast, topPage } from '@/kit'
 import { CaseStatus, type ConsultingCase } from '@/services/consulting'
 
 /** The tabs of an expert's consultation records. */
-export const caseTabs = [
+export const caseTabs: { label: string; status: CaseStatus | 0 }[] = [
   { label: '全部', status: 0 },
   { label: '咨询中', status: CaseStatus.goingOn },
   { label: '已完结', status: CaseStatus.ended },
