@@ -1,12 +1,11 @@
 import { reactive } from 'vue'
-import { orNothing, recordOf, rowsOf, whateverCode } from '@/common/http'
+import { orNothing, recordOf, rowsOf } from '@/common/http'
 import { shrink, type Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
 import { during, openLayer, pickPictures, toast } from '@/kit'
 import { convenientApi, uploadPicture, type DictionaryItem, type DictionaryName } from '@/services/local'
 
-export const fetchEntries = async (sn: DictionaryName) =>
-  (await rowsOf(whateverCode(convenientApi.queryBySn({ sn })))).rows
+export const fetchEntries = async (sn: DictionaryName) => (await rowsOf(convenientApi.queryBySn({ sn }))).rows
 
 /**
  * One of the service's dictionaries, asked for at once. A form's row takes `options` and `load`;
