@@ -1,15 +1,17 @@
 import dayjs from 'dayjs'
+import { readTime } from './dates'
+import type { Numeric } from './records'
 
 /** Chat lines carry their time as yyyyMMddHHmmss, local time. */
-export const dates = (time: string | number) => dayjs(String(time)).valueOf()
+export const dates = (time: Numeric) => dayjs(String(time)).valueOf()
 
 /** Whole calendar days from that time to today: 1 for 23:59 yesterday, also at 00:01. */
-export const judgeTime = (time: string | number) =>
+export const judgeTime = (time: Numeric) =>
   dayjs()
     .startOf('day')
     .diff(dayjs(String(time)).startOf('day'), 'day')
 
-export function timeShow(time: string | number) {
+export function timeShow(time: Numeric) {
   const days = judgeTime(time)
   const at = dayjs(String(time))
   if (days === 0) return at.format('HH:mm')
@@ -24,8 +26,8 @@ export const insertStr = (text: string, position: number, piece: string) =>
   text.slice(0, position) + piece + text.slice(position)
 
 /** A time in milliseconds as a label: the clock, and the day before it unless that is today. */
-export function gettime(time: number | string) {
-  const at = dayjs(/^\d+$/.test(String(time)) ? Number(time) : time)
+export function gettime(time: Numeric) {
+  const at = dayjs(readTime(time))
   if (!time || !at.isValid()) return ''
   const [day, clock] = [timeShow(at.format('YYYYMMDDHHmmss')), at.format('HH:mm')]
   return day === clock ? clock : `${day} ${clock}`

@@ -1,3 +1,5 @@
+import type { Numeric } from './records'
+
 /** Fourteen digits of local time, yyyyMMddHHmmss: how chat lines carry their time. */
 export function date(at: Date | number = new Date()) {
   const utc = new Date(at)
@@ -7,11 +9,14 @@ export function date(at: Date | number = new Date()) {
 /** The day of a date-time text. */
 export const times_nyr = (time?: string | null) => time?.slice(0, 10) ?? ''
 
-/** The day of a news item: the content site gives milliseconds or a date-time text. */
-export const formatDate = (time?: string | number | null) =>
-  /^\d{11,}$/.test(String(time))
-    ? date(Number(time)).replace(/^(....)(..)(..).*/, '$1-$2-$3')
-    : times_nyr(time as string | undefined)
+/** Some services give a time in milliseconds, and those perhaps as a text. Any other text stays as it is. */
+export const readTime = <Time>(time: Time) => (/^\d{11,}$/.test(String(time)) ? Number(time) : time)
+
+/** The day of a time as a service gives it. */
+export function formatDate(time?: Numeric | null) {
+  const given = readTime(time)
+  return typeof given === 'number' ? date(given).replace(/^(....)(..)(..).*/, '$1-$2-$3') : times_nyr(given)
+}
 
 /** This year less the year of a date text. */
 export const ages = (day?: string | null) => (day ? new Date().getFullYear() - parseInt(day) : '')
@@ -24,8 +29,8 @@ export function formatTime<Other>(seconds: number | Other) {
 }
 
 /** Each figure to two decimals, as the texts before and after its point. */
-export function formatLocation(longitude: number | string, latitude: number | string) {
-  const halves = (degrees: number | string) => Number(degrees).toFixed(2).split('.')
+export function formatLocation(longitude: Numeric, latitude: Numeric) {
+  const halves = (degrees: Numeric) => Number(degrees).toFixed(2).split('.')
   return { longitude: halves(longitude), latitude: halves(latitude) }
 }
 

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import { readTime } from '@/common/dates'
+import type { Numeric } from '@/common/records'
 import { openPage } from '@/kit'
 import { mediaUrl } from '@/services/content'
 
@@ -10,8 +12,7 @@ export const coverOf = (cover: string | null, placeholder: string) =>
 
 export const summaryOf = (description?: string) => description?.replace(/&nbsp;/gi, '')
 
-/** The site gives milliseconds or a date-time text. */
-export function timeOf(time?: string | number) {
-  const at = dayjs(/^\d{11,}$/.test(String(time)) ? Number(time) : (time ?? null))
+export function timeOf(time?: Numeric) {
+  const at = dayjs(readTime(time) ?? null)
   return at.isValid() ? at.format('YYYY-MM-DD HH:mm:ss') : ''
 }
