@@ -66,7 +66,7 @@ export function health(town: Town) {
   const events = checkUps.map(row => ({
     ...row,
     status: row.days < 0 ? ended : open,
-    people: new Map<Person, string>(),
+    people: new Map<Person, Attendance>(),
   }))
   type CheckUp = (typeof events)[number]
   events[0].people.set(town.people[0], signedUp)

@@ -1,4 +1,4 @@
-import { clientsFor, quietly } from '@/common/http'
+import { clientsFor, quietly, whateverCode } from '@/common/http'
 import { storage } from '@/kit'
 import { ownId } from './whoIsHere'
 
@@ -43,8 +43,10 @@ export const queryPoints = () =>
   $http.post<PointsSummary>('/api/integralAPI/myIntegral/backapi/myIntegral', { nUserId: ownId() }, quietly)
 
 export const queryPointsTasks = (nPageIndex: number, nPagesize = 10) =>
-  $http.post<{ list: PointsTask[]; count: number }>(
-    '/api/integralAPI/myIntegral/backapi/integralTaskList',
-    { nPageIndex, nPagesize },
-    quietly,
+  whateverCode(
+    $http.post<{ list: PointsTask[]; count: number }>(
+      '/api/integralAPI/myIntegral/backapi/integralTaskList',
+      { nPageIndex, nPagesize },
+      quietly,
+    ),
   )

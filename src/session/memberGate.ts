@@ -119,7 +119,7 @@ export function keepMember({ status, cardNo, memName }: MembershipStatus, keeps:
 /** Asks anew who the person is to the union, and keeps a member's answer. Without an answer it says so. */
 export async function refreshMember(keeps?: Gate['keeps'], takesNumbers = false) {
   const data = (await orNothing(smcx()))?.data
-  if (data && takesNumbers) data.status = String(data.status)
+  if (data && takesNumbers) data.status = String(data.status) as MemberStatus
   if (data && isMember(data)) keepMember(data, keeps)
   // A login that has just ended has had its own words.
   if (!data && storage.get('token')) toast('网络开小差了，请检查您的网络状态！')

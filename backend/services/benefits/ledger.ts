@@ -12,7 +12,8 @@ const digits = (count: number) => Array.from({ length: count }, () => randomInt(
 export const escapeHtml = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')
 
-const hindrances: Record<number, string> = {
+const hindrances: Record<CardStatus, string | undefined> = {
+  [CardStatus.usable]: undefined,
   [CardStatus.used]: '该券已被核销，不能重复使用',
   [CardStatus.expired]: '该券已过期',
   [CardStatus.invalid]: '该券已失效',

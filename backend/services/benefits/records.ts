@@ -1,5 +1,5 @@
 import type { BenefitActivity, CouponTerms, CouponWorth } from '../../../src/services/benefits'
-import { CardStatus, CouponKind } from '../../../src/services/benefits/codes'
+import { CardStatus, CouponKind, type Zone } from '../../../src/services/benefits/codes'
 import { dayText } from '../../time'
 import type { Person } from '../../town'
 
@@ -18,7 +18,7 @@ export interface Staff {
 export interface Activity {
   id: string
   /** One of `Zone`. */
-  unitType: number
+  unitType: Zone
   name: string
   union: string
   merchant?: Merchant
@@ -69,7 +69,7 @@ export interface Use {
   askedAt?: number
 }
 
-const kindTexts: Record<number, string> = {
+const kindTexts: Record<CouponKind, string> = {
   [CouponKind.cash]: '现金券',
   [CouponKind.discount]: '折扣券',
   [CouponKind.exchange]: '兑换券',

@@ -8,7 +8,7 @@ import { cinema, market, merchantZone, prizeCoupons, staffZone, unionZone, type 
 import type { Ledger } from './ledger'
 import type { Activity, Staff } from './records'
 
-function activityOf(id: string, unitType: number, sample: Sample): Activity {
+function activityOf(id: string, unitType: Zone, sample: Sample): Activity {
   const {
     name,
     text,
@@ -47,7 +47,7 @@ function activityOf(id: string, unitType: number, sample: Sample): Activity {
   return activity
 }
 
-const zoneOf = (unitType: number, samples: Record<string, Sample>) =>
+const zoneOf = (unitType: Zone, samples: Record<string, Sample>) =>
   Object.entries(samples).map(([id, sample]) => activityOf(id, unitType, sample))
 
 const sampleActivities = () => [
@@ -56,10 +56,10 @@ const sampleActivities = () => [
   ...zoneOf(Zone.staff, staffZone),
 ]
 
-/** A prize stands in no zone: nobody can find or claim it. */
+/** A prize's activity joins no list: nobody can find or claim it. */
 export function givePrize(ledger: Ledger, person: Person, name: string) {
   const sample = prizeCoupons[name]
-  ledger.give(person, activityOf(`prize-${sample.picture}`, 0, sample).coupons[0]).isDirect = true
+  ledger.give(person, activityOf(`prize-${sample.picture}`, Zone.union, sample).coupons[0]).isDirect = true
   ledger.tell(person, '奖品已到账', `您在幸运抽奖中抽中的${name}已放入“我的优惠券”。`)
 }
 

@@ -1,5 +1,5 @@
 import { AidKind } from '../../../src/services/hardship/codes'
-import type { ActType, Grant, SignatureState, SurveyAssignment } from '../../../src/services/hardship/records'
+import type { Grant, SignatureState, SurveyAssignment } from '../../../src/services/hardship/records'
 import { caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { dayText } from '../../time'
 import type { Town } from '../../town'
@@ -12,7 +12,7 @@ export function hardship(town: Town) {
   const api = service()
   const entries = sampleEntries(town)
 
-  function applicationOf(call: Call, actType: ActType) {
+  function applicationOf(call: Call, actType: AidKind) {
     const person = caller(call, 'idCard')
     const entry = entries.find(entry => entry.person === person && entry.actType === actType)
     if (!entry) throw refusal(call, '您还没有申请记录')

@@ -1,5 +1,5 @@
 import { AidKind, Level, LevelState, RegisterStep } from '../../../src/services/hardship/codes'
-import type { ActType, DocumentKind, Finding, RegisterProgress } from '../../../src/services/hardship/records'
+import type { DocumentKind, Finding, RegisterProgress } from '../../../src/services/hardship/records'
 import type { Person, Town } from '../../town'
 
 export const documentKinds: DocumentKind[] = ['help', 'promise', 'calculate', 'archives', 'inquire']
@@ -44,7 +44,7 @@ export type Stage =
 /** One application of one family, in one of the two programmes. */
 export interface Entry {
   registerId: string
-  actType: ActType
+  actType: AidKind
   person: Person
   household: Household
   stage: Stage
@@ -72,7 +72,7 @@ export function accountsOf({ wage, allowance, relatives }: Household) {
   return { heads, income, disposable, expenses, perHead: perHead(disposable), left: perHead(disposable - expenses) }
 }
 
-type States = [base: number, county: number, city: number, level: number]
+type States = [base: LevelState, county: LevelState, city: LevelState, level: Level]
 const { none, passed, refused, filed, returned } = LevelState
 const states: Record<Stage, States> = {
   survey: [none, none, none, Level.none],

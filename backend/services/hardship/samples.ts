@@ -1,5 +1,4 @@
 import { AidKind } from '../../../src/services/hardship/codes'
-import type { ActType } from '../../../src/services/hardship/records'
 import { MemberStatus } from '../../../src/services/membership/codes'
 import { inventIdNumber } from '../../idNumbers'
 import { addResident } from '../../people'
@@ -100,7 +99,7 @@ const begun: Survey = {
 }
 
 const { hardship, study } = AidKind
-const applications: [registerId: string, phone: string, actType: ActType, stage: Stage, survey?: Survey][] = [
+const applications: [registerId: string, phone: string, actType: AidKind, stage: Stage, survey?: Survey][] = [
   ['6001', '13800002046', hardship, 'signing'],
   ['6002', '13800002046', study, 'approved'],
   ['6003', '13800002015', hardship, 'approved'],

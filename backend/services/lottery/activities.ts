@@ -22,7 +22,7 @@ export const isWin = ({ type }: LotteryPrize) => type !== nothing
 export const pointsIn = ({ type, prizeName }: LotteryPrize) => (type === points ? parseInt(prizeName) : 0)
 
 const hall = '城东区工人路18号 职工服务中心一楼'
-const catalogue: [name: string, picture: string, type: number, weight: number, place?: string][] = [
+const catalogue: [name: string, picture: string, type: PrizeKind, weight: number, place?: string][] = [
   ['蓝牙耳机', 'headphone', thing, 4],
   ['10积分', 'coin', points, 20],
   ['五常大米', 'rice', thing, 10, hall],

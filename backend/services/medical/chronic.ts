@@ -1,5 +1,5 @@
 import { BillState, ClaimPicture } from '../../../src/services/medical/codes'
-import type { ChronicClaim, ChronicRecord, ClaimedBill, RelationType } from '../../../src/services/medical/records'
+import type { ChronicClaim, ChronicRecord, ClaimedBill } from '../../../src/services/medical/records'
 import { bodyOf, caller, ok, refusal, refuse, service, type Call } from '../../service'
 import { isMobile, type Town } from '../../town'
 import { unions } from '../../unions'
@@ -59,7 +59,7 @@ export function chronicClaims(town: Town, ledger: Ledger) {
     const { member, applicant } = claimant(call)
     const { id, phone, yhkh, attachments, bills } = claimOf(call)
     const { start, end } = periodOf(call)
-    const stored = (type: RelationType) =>
+    const stored = (type: ClaimPicture) =>
       attachments.filter(({ relationType }) => relationType === type).map(({ id, fileAddr }) => ({ id, fileAddr }))
     const laborunCode = unions.find(({ name }) => name === member.laborunName)?.code ?? ''
     return ok(call, {

@@ -41,7 +41,7 @@ export function medical(town: Town) {
     return { ...stayOf(caller(call), period), bcqc: period.name }
   }
 
-  function reviewLater(put: Put, [level, ...later]: number[]) {
+  function reviewLater(put: Put, [level, ...later]: CompensationState[]) {
     town.later(15, () => {
       put.state = level
       if (later.length) return reviewLater(put, later)

@@ -4,7 +4,6 @@ import type {
   BillReview,
   Compensation,
   CompensationRow,
-  RelationType,
   StoredFile,
 } from '../../../src/services/medical/records'
 import { ageOf, sexOf } from '../../idNumbers'
@@ -20,7 +19,7 @@ export interface Put extends CompensationRow, Omit<Compensation, 'fileNo'> {
 
 interface ClaimFile extends StoredFile {
   person: Person
-  relationType: RelationType
+  relationType: ClaimPicture
 }
 
 export interface Bill extends BillReview {
@@ -89,7 +88,7 @@ export function ownFiles(call: Call, { files }: Ledger, ids: unknown) {
 /** No money is paid without a card, its holder, and the pictures that prove both. */
 export function checkPayee(call: Call, attachments: ClaimFile[]) {
   const { yhkh = '', ckr = '' } = call.get('fields')
-  const count = (type: RelationType) => attachments.filter(({ relationType }) => relationType === type).length
+  const count = (type: ClaimPicture) => attachments.filter(({ relationType }) => relationType === type).length
   if (!/^(\d{16}|\d{19})$/.test(yhkh)) throw refusal(call, '银行卡号有误')
   if (!ckr.trim()) throw refusal(call, '请填写持卡人姓名')
   if (count(ClaimPicture.idCard) !== 2 || count(ClaimPicture.bankCard) !== 1)

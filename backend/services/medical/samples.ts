@@ -31,7 +31,14 @@ export const stayOf = ({ phone }: Person, { start }: { start: string }) => {
 export function sampleLedger(town: Town): Ledger {
   const person = town.byPhone('13800002046')!
   const cardNo = '6217000000000002046'
-  const stays: [days: number, disease: string, institution: string, cost: number, paid: number, state: number][] = [
+  const stays: [
+    days: number,
+    disease: string,
+    institution: string,
+    cost: number,
+    paid: number,
+    state: CompensationState,
+  ][] = [
     [-8, '肺炎', '城东区人民医院', 7320.8, 2460, passedByBase],
     [-95, '左踝骨折', '市第二医院', 23_580, 6850, approved],
     [-210, '急性阑尾炎', '市第一医院', 9860, 3120, approved],
@@ -55,7 +62,7 @@ export function sampleLedger(town: Town): Ledger {
     compensateRatio: ratio,
   }))
 
-  const bill = (days: number, billMoney: number, state: number, reason?: string): Bill => ({
+  const bill = (days: number, billMoney: number, state: BillState, reason?: string): Bill => ({
     disease: '支气管哮喘',
     hospital: '市第一医院',
     billTime: dayText(days),

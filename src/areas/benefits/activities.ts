@@ -1,3 +1,4 @@
+import type { Numeric } from '@/common/records'
 import type { ActivityCardItem } from '@/components/benefits/activityCards'
 import { openPage } from '@/kit'
 import { Zone } from '@/services/benefits'
@@ -8,7 +9,7 @@ export const favouritesTabFor = (zone: string) => String(Number(zone) === Zone.m
 /** `types` is the zone, as the favourites want to know it. */
 export function openActivity(
   { activitiesId, hxFlag }: Pick<ActivityCardItem, 'activitiesId' | 'hxFlag'>,
-  types: string | number,
+  types: Numeric,
 ) {
   const path = hxFlag === 1 ? '/pages/puhui/hdyh_article/hdyh_article' : '/pages/puhui/zg_article/zg_article'
   return openPage(path, { detailId: activitiesId, types })

@@ -1,34 +1,37 @@
 import { CallError, dataOf, isInDoubt, orNothing, tellFailure } from '@/common/http'
+import { entryFor } from '@/common/records'
 import { words } from '@/components/benefits/activityCards'
 import { CouponKind, findTypedCoupon, writeOffCoupon, type CouponLookup } from '@/services/benefits'
 import { merchantTexts } from './lists'
 
 type Coupon = CouponLookup['coupon']
 
-export const contentOf = (coupon: Coupon) =>
-  ({
+export function contentOf(coupon: Coupon) {
+  const contents: Record<Exclude<CouponKind, typeof CouponKind.virtual>, string> = {
     [CouponKind.cash]: words`${coupon.couponsAmount}元`,
     [CouponKind.discount]: words`${coupon.discount}折`,
     [CouponKind.exchange]: words`${coupon.exchangeArticleValue}元${coupon.exchangeArticleName}兑换券`,
     [CouponKind.gift]: words`满${coupon.fullNum}赠${coupon.giveNum}`,
     [CouponKind.relief]: words`满${coupon.fullNum}减${coupon.reliefNum}`,
     [CouponKind.card]: words`卡内余额${coupon.cbAvailableAmount}元`,
-  })[coupon.couponType] ?? ''
+  }
+  return entryFor(contents, coupon.couponType) ?? ''
+}
 
 /** The kinds that are written off with an amount. */
-export const amountFieldOf = ({ couponType }: Coupon) =>
-  ({
-    [CouponKind.discount]: {
-      label: '消费金额：',
-      placeholder: '请输入原价',
-      tooLow: '消费金额原价必须大于0，请检查后提交',
-    },
-    [CouponKind.card]: {
-      label: '本次消费金额：',
-      placeholder: '请输入金额',
-      tooLow: '本次消费金额必须大于0，请检查后提交',
-    },
-  })[couponType]
+const amountFields = {
+  [CouponKind.discount]: {
+    label: '消费金额：',
+    placeholder: '请输入原价',
+    tooLow: '消费金额原价必须大于0，请检查后提交',
+  },
+  [CouponKind.card]: {
+    label: '本次消费金额：',
+    placeholder: '请输入金额',
+    tooLow: '本次消费金额必须大于0，请检查后提交',
+  },
+}
+export const amountFieldOf = ({ couponType }: Coupon) => entryFor(amountFields, couponType)
 
 /** What a second look at the coupon tells of a write-off. The service may still be at it. */
 async function findingOf({ realCode, coupon }: CouponLookup) {

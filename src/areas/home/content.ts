@@ -1,4 +1,5 @@
 import { rowsOf, wordless } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { openPage } from '@/kit'
 import { mediaUrl, queryCheckedContentPage, type ContentItem } from '@/services/content'
 
@@ -14,7 +15,7 @@ export const articleCard = ({ title, iconUrl, description, txt, releaseTime }: C
   time: releaseTime,
 })
 
-export const loadArticles = async (channelIds: string | number, page = 1, size = 10) =>
+export const loadArticles = async (channelIds: Numeric, page = 1, size = 10) =>
   (await rowsOf(queryCheckedContentPage({ channelIds, page, size }), wordless)).rows
 
 export const openArticle = ({ contentExt }: ContentItem) =>

@@ -1,4 +1,5 @@
 import { $fd } from '@/common/oneTap'
+import { codeOf, entryFor } from '@/common/records'
 import { ask, openPage, replacePage, tellUser } from '@/kit'
 import { AnswerStatus, QuizKind, QuizStatus, type QuizActivity } from '@/services/quizzes'
 import { showToast } from '@/session/access'
@@ -31,15 +32,20 @@ export const kinds = {
     mustRead: '/pages/answerNotes/guodu/ceping_y/ceping_y',
     result: '/pages/answerNotes/schoolReport/schoolReport1',
   },
-} as const
+} as const satisfies Record<QuizKind, object>
 
-const pictures: Record<number, string> = { [exam]: 'dati_1', [questionnaire]: 'dati_2', [evaluation]: 'dati_4' }
+const pictures: Record<QuizKind, string> = {
+  [exam]: 'dati_1',
+  [questionnaire]: 'dati_2',
+  [vote]: 'dati_3',
+  [evaluation]: 'dati_4',
+}
 
 export const cardOf = (activity: QuizActivity) => ({
   id: activity.id,
-  type: Number(activity.type),
-  status: Number(activity.status),
-  answerStatus: Number(activity.answerStatus),
+  type: codeOf(activity.type),
+  status: codeOf(activity.status),
+  answerStatus: codeOf(activity.answerStatus),
   answerCount: activity.answerCount,
   oddAnswercount: activity.oddAnswercount,
   isRandom: activity.isRandom,
@@ -51,7 +57,7 @@ export const cardOf = (activity: QuizActivity) => ({
   endTime: getStr(activity.timingStop),
   endtimingStop: activity.timingStop ?? '',
   center: activity.description ?? '',
-  img: `/static/wenjuandiaocha/${pictures[Number(activity.type)] ?? 'dati_3'}.png`,
+  img: `/static/wenjuandiaocha/${entryFor(pictures, Number(activity.type)) ?? pictures[vote]}.png`,
 })
 export type ActivityCard = ReturnType<typeof cardOf>
 
@@ -59,7 +65,11 @@ type Badge = [text: string, colour: 'grey' | 'blue' | 'orange' | 'green']
 const completed: Badge = ['已完成', 'green']
 const badgedStates: number[] = [QuizStatus.early, QuizStatus.open, QuizStatus.ended]
 const answerStates: number[] = Object.values(AnswerStatus)
-const untouched: Record<number, string> = { [questionnaire]: '未作答', [vote]: '未投票', [evaluation]: '未测评' }
+const untouched: Record<Exclude<QuizKind, typeof exam>, string> = {
+  [questionnaire]: '未作答',
+  [vote]: '未投票',
+  [evaluation]: '未测评',
+}
 
 export function badgeOf({ answerStatus, status, type, answerCount, oddAnswercount }: ActivityCard): Badge | undefined {
   if (!answerStates.includes(answerStatus) || !badgedStates.includes(status)) return undefined
@@ -88,7 +98,7 @@ function openPaper(card: ActivityCard, form: 'mustRead' | 'search') {
 
 /** The paper takes the place of a must-read page, and opens on top of search results. */
 export async function startAnswer(card: ActivityCard, form: 'mustRead' | 'search') {
-  const kind = card.type as QuizKind
+  const kind = card.type
   const isInWindow = instantOf(card.time) <= Date.now() && Date.now() <= instantOf(card.endtimingStop)
   if (!isInWindow) return tellOutOfWindow(kind)
   const { noun, verb } = kinds[kind]
@@ -102,7 +112,7 @@ export async function startAnswer(card: ActivityCard, form: 'mustRead' | 'search
 export function openActivity(card: ActivityCard, mode: 'main' | 'search') {
   const { id, type, status, answerStatus, oddAnswercount, isStartShow } = card
   if (!(type in kinds)) return
-  const { verb, mustRead, result } = kinds[type as QuizKind]
+  const { verb, mustRead, result } = kinds[type]
   if (answerStatus === AnswerStatus.completed)
     return result ? openPage(result, { id }) : tellUser('您已完成本次问卷!', '提示')
   if (answerStatus === AnswerStatus.none && status === QuizStatus.ended)

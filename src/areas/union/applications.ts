@@ -1,4 +1,5 @@
 import { answered, CallError, networkText, type CallTexts, type Reply } from '@/common/http'
+import { entryFor } from '@/common/records'
 import type { Step } from '@/components/page/RecordProgress.vue'
 import type { PagePath } from '@/kit'
 import {
@@ -17,6 +18,11 @@ import IconApplicant from '~icons/ph/user-gear'
 import IconRefused from '~icons/ph/x-bold'
 import { noAnswer } from './rules'
 
+interface Progress {
+  percent: number
+  steps: Step[]
+}
+
 /** How the applications for one service are listed, and how the progress of one of them reads. */
 export interface ApplicationKind<Row> {
   load: () => Promise<Row[]>
@@ -25,7 +31,7 @@ export interface ApplicationKind<Row> {
   empty?: string
   progressPage: PagePath
   /** Nothing for a state that the app doesn't know. */
-  progress: (row: Row) => { percent: number; steps: Step[] } | undefined
+  progress: (row: Row) => Progress | undefined
   noneText: string
 }
 
@@ -70,11 +76,12 @@ export const transfers: ApplicationKind<TransferRecord> = {
     const refused = step(IconRefused, '您被拒绝转会', dealTime, '您被拒绝转会，请重新提交转会申请', {
       remark: `拒绝理由： ${applyResultInfo ?? ''}`,
     })
-    return {
+    const states: Record<TransferStatus, Progress> = {
       [TransferStatus.waiting]: { percent: 50, steps: [submitted, waiting] },
       [TransferStatus.approved]: { percent: 100, steps: [submitted, approved] },
       [TransferStatus.refused]: { percent: 0, steps: [submitted, refused] },
-    }[Number(applyStatus)]
+    }
+    return entryFor(states, Number(applyStatus))
   },
   noneText: '您还没有转会记录哦！',
 }
@@ -87,10 +94,11 @@ export const legalPersons: ApplicationKind<LegalPersonRecord> = {
   progress({ status, submitTime, dealTime }) {
     const submitted = (title: string) => step(IconApplicant, title, submitTime, '法人资格办理已提交')
     const approved = step(IconApproved, '法人资格办理审批', dealTime, '已审批通过')
-    return {
+    const states: Record<ReviewStatus, Progress> = {
       [ReviewStatus.approved]: { percent: 100, steps: [submitted('法人资格办理提交'), approved] },
       [ReviewStatus.waiting]: { percent: 50, steps: [submitted('法人资格办理申请提交'), awaited] },
-    }[Number(status)]
+    }
+    return entryFor(states, Number(status))
   },
   noneText: '您还没有法人资格办理申请记录哦！',
 }
@@ -108,10 +116,11 @@ export const unitSetups: ApplicationKind<UnitSetupRecord> = {
   progress({ status, submitTime, dealTime }) {
     const submitted = step(IconApplicant, '建会申请提交', submitTime, '建会申请已提交')
     const approved = step(IconApproved, '所属工会审批', dealTime, '已审批通过，成功建会')
-    return {
+    const states: Record<ReviewStatus, Progress> = {
       [ReviewStatus.approved]: { percent: 100, steps: [submitted, approved] },
       [ReviewStatus.waiting]: { percent: 50, steps: [submitted, awaited] },
-    }[Number(status)]
+    }
+    return entryFor(states, Number(status))
   },
   noneText: '您还没有申请建会哦！',
 }

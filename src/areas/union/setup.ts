@@ -1,4 +1,5 @@
 import { accepted } from '@/common/http'
+import { entryFor, type Numeric } from '@/common/records'
 import { regions } from '@/components/form/regions'
 import { pathOf } from '@/components/form/rows'
 import { ask, defineEvent, openPage } from '@/kit'
@@ -16,7 +17,7 @@ interface SetupState {
   /** What the list offers beside looking at it. */
   offers?: 'revoke' | 'edit'
 }
-const states: Record<number, SetupState> = {
+const states: Record<SetupStatus, SetupState> = {
   [SetupStatus.received]: { text: '待审核', colour: 'var(--ink)', offers: 'revoke' },
   [SetupStatus.waiting]: { text: '待审核', colour: '#a35f00', offers: 'revoke' },
   [SetupStatus.approved]: { text: '已通过', colour: '#157f43' },
@@ -25,10 +26,10 @@ const states: Record<number, SetupState> = {
   [SetupStatus.revoked]: { text: '已撤销', colour: 'var(--red-text)', offers: 'edit' },
 }
 export const stateOf = ({ status }: Pick<UnionSetupApplication, 'status'>): Partial<SetupState> =>
-  states[Number(status)] ?? {}
+  entryFor(states, Number(status)) ?? {}
 
 /** More than 15 staff elect a committee. */
-export const endingFor = (staffNumber?: string | number) => (Number(staffNumber) > 15 ? '工会委员会' : '工会')
+export const endingFor = (staffNumber?: Numeric) => (Number(staffNumber) > 15 ? '工会委员会' : '工会')
 export const unionNameOf = ({ planLaborunName, staffNumber }: Partial<SetupSheet>) =>
   planLaborunName && planLaborunName + endingFor(staffNumber)
 

@@ -1,3 +1,4 @@
+import { codeOf, entryFor } from '@/common/records'
 import { $test } from '@/common/validators'
 import { Zone, type BenefitActivity } from '@/services/benefits'
 
@@ -15,7 +16,7 @@ export interface ActivityCardItem {
   fbgh: string
   hdtime: string
   hxFlag: number
-  unitType: number
+  unitType: Zone
 }
 
 /** A tag for texts of a record's fields: one that the service left out stays blank. */
@@ -37,7 +38,7 @@ export const unionCard = (row: BenefitActivity, times = words`${row.beginTime}-$
   fbgh: row.publishLaborun,
   hdtime: times,
   hxFlag: Number(row.hxFlag),
-  unitType: Number(row.unitType),
+  unitType: codeOf(row.unitType),
 })
 
 export const merchantCard = (row: BenefitActivity, times?: string): ActivityCardItem => ({
@@ -62,9 +63,10 @@ export const activity2List2: CardLines = ({ name, times }) => [words`活动名�
 /** In the staff zone, where not every activity has coupons. */
 export const activity3List3: CardLines = item => (item.hxFlag === 1 ? couponLines(item) : plainLines(item))
 
-/** Where the zones are mixed. */
-export const aList: CardLines = item => {
-  if (item.unitType === Zone.merchant) return activity2List2(item)
-  if (item.unitType === Zone.staff && item.hxFlag !== 1) return plainLines(item)
-  return item.unitType === Zone.union || item.unitType === Zone.staff ? couponLines(item, true) : []
+const zoneLines: Record<Zone, CardLines> = {
+  [Zone.union]: item => couponLines(item, true),
+  [Zone.merchant]: activity2List2,
+  [Zone.staff]: item => (item.hxFlag === 1 ? couponLines(item, true) : plainLines(item)),
 }
+/** Where the zones are mixed. */
+export const aList: CardLines = item => entryFor(zoneLines, item.unitType)?.(item) ?? []

@@ -1,5 +1,7 @@
+import type { Paged } from '@/common/records'
 import { ownId } from '../whoIsHere'
-import { read, send, type Rows } from './client'
+import { read, readData, send } from './client'
+import type { CouponKind, CouponRange, ExchangeTerm, VirtualWorth, Zone } from './codes'
 
 export interface BenefitActivity {
   activityId: string
@@ -13,14 +15,12 @@ export interface BenefitActivity {
   wapPicAddr: string
   /** 1: it has coupons. */
   hxFlag: number
-  /** One of `Zone`. */
-  unitType: number
+  unitType: Zone
 }
 
 /** What a coupon is worth. Which of the figures it has follows from its kind. */
 export interface CouponWorth {
-  /** One of `CouponKind`. */
-  couponType: number
+  couponType: CouponKind
   couponsAmount?: number
   /** Tenths of the price that are left to pay. */
   discount?: number
@@ -30,13 +30,12 @@ export interface CouponWorth {
   reliefNum?: number
   exchangeArticleName?: string
   exchangeArticleValue?: number
-  /** One of `ExchangeTerm`. */
-  exchangeType?: number
-  /** One of `CouponRange`: everything, or only `rangeInfoText`. */
-  rangeType?: number
+  exchangeType?: ExchangeTerm
+  /** Everything, or only `rangeInfoText`. */
+  rangeType?: CouponRange
   rangeInfoText?: string
-  /** One of `VirtualWorth`: `discount`, `couponsAmount` or `creditNum`. */
-  humbleCouponType?: number
+  /** `discount`, `couponsAmount` or `creditNum`. */
+  humbleCouponType?: VirtualWorth
   creditNum?: number
 }
 
@@ -82,9 +81,9 @@ const zonePaths = { xqph: '/activity', sjph: '/merchantActivity', zgzq: '/grassr
 export type ZoneCode = keyof typeof zonePaths
 
 export const queryZone = (zone: ZoneCode, page: number, size = 10) =>
-  read<Rows<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: ownId(), page, size })
+  readData<Paged<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: ownId(), page, size })
 export const searchActivities = (wanted: { activityName: string } | { isFeatured: 1 }, page: number) =>
-  read<Rows<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: ownId() })
+  readData<Paged<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: ownId() })
 
 export const queryActivity = (activityId: string) =>
   read<ActivityDetail>('/activity/app/query', { activityId, userId: ownId() })
@@ -92,7 +91,7 @@ export const countActivityVisit = (activityId: string) =>
   read('/activity/app/visitCountAdd', { activityId, userId: ownId() })
 
 export const queryFavourites = (collectType: number, size: number) =>
-  read<Rows<FavouriteRecord>>('/app/collect/queryPage', { page: 1, size, userId: ownId(), collectType })
+  readData<Paged<FavouriteRecord>>('/app/collect/queryPage', { page: 1, size, userId: ownId(), collectType })
 export const queryIsFavourite = (typeId: string) => read<boolean>('/app/collect/query', { userId: ownId(), typeId })
 export const addFavourite = (typeId: string, collectType: string) =>
   send('/app/collect/add', { userId: ownId(), collectType, typeId })

@@ -1,17 +1,17 @@
 import { callsTo, clientsFor } from '@/common/http'
+import type { Paged } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { ownId } from '../whoIsHere'
 import type { CouponTerms } from './activities'
 import { CardStatus } from './codes'
-import { inclusive, read, send, type Rows } from './client'
+import { inclusive, read, readData, send } from './client'
 
 /** A coupon or cash card that a member holds. */
 export interface MemberCoupon extends CouponTerms {
   cardbagId: string
   couponsCode: string
   couponTypeText: string
-  /** One of `CardStatus`. */
-  cardStatus: number
+  cardStatus: CardStatus
   /** "SELF": the member writes it off; "CYL": it is used in the bank's wallet app; otherwise the merchant scans it. */
   channel?: string
   /** 1: handed out without being claimed. */
@@ -55,7 +55,7 @@ const cardbag = '/cardbag/app'
 export const hasUnusedCoupons = () => read(`${cardbag}/directCoupon`, { userId: ownId() })
 
 export const queryUsableCoupons = (page: number, activityId?: string) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, {
+  readData<Paged<MemberCoupon>>(`${cardbag}/queryPage`, {
     page,
     size: 10,
     cardStatus: CardStatus.usable,
@@ -63,10 +63,10 @@ export const queryUsableCoupons = (page: number, activityId?: string) =>
     activityId,
   })
 /** All of them at once. */
-export const queryCouponsBy = (cardStatus: number) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: ownId() })
+export const queryCouponsBy = (cardStatus: CardStatus) =>
+  readData<Paged<MemberCoupon>>(`${cardbag}/queryPage`, { page: 1, size: 1000, cardStatus, userId: ownId() })
 export const queryCards = (page: number, activityId?: string) =>
-  read<Rows<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: ownId(), activityId })
+  readData<Paged<MemberCoupon>>(`${cardbag}/cardQueryPage`, { page, size: 8, userId: ownId(), activityId })
 
 /** Answers the source of the picture. */
 export const drawCouponCode = (cardbagId: string) =>

@@ -1,9 +1,6 @@
-import { callsTo } from '@/common/http'
+import { callsTo, whateverCode } from '@/common/http'
 
 export const inclusive = '/api/inclusive'
 export const { read, send } = callsTo(inclusive, 0, '$http')
-
-export interface Rows<Row> {
-  content: Row[]
-  total: number
-}
+/** Of these operations the code means nothing: whatever they bring is shown. */
+export const readData = <Data>(path: string, body: object) => whateverCode(read<Data>(path, body))

@@ -1,6 +1,7 @@
+import type { Paged } from '@/common/records'
 import { storage } from '@/kit'
 import type { CouponWorth } from './activities'
-import { read, send, type Rows } from './client'
+import { read, readData, send } from './client'
 
 export interface CouponLookup {
   /** The code to write off, whatever was typed or scanned. */
@@ -63,16 +64,16 @@ export const writeOffCoupon = (couponsCode: string, consumptionAmountD: string |
   send('/cardbag/app/writeOffCoupon', { userId: account(), couponsCode, consumptionAmountD })
 
 export const queryStatistics = () =>
-  read<WriteOffStatistics>('/couponConsumeRule/statisticalApp', { userId: account() })
+  readData<WriteOffStatistics>('/couponConsumeRule/statisticalApp', { userId: account() })
 export const queryOngoingActivities = () =>
-  read<Rows<OngoingActivity>>('/activity/underwayActiviteApp', { userId: account(), page: 1, size: all })
-export const queryClerks = () => read<Clerk[]>('/couponConsumeRule/statisticalAppUserList', { userId: account() })
+  readData<Paged<OngoingActivity>>('/activity/underwayActiviteApp', { userId: account(), page: 1, size: all })
+export const queryClerks = () => readData<Clerk[]>('/couponConsumeRule/statisticalAppUserList', { userId: account() })
 
 /** One person's write-offs, or without a `userId` the whole account's. */
 export const queryWriteOffs = (activityId?: string, userId = account(), size = all) =>
-  read<Rows<WriteOffRecord>>('/couponConsumeRule/statisticalAppListByUserId', { page: 1, size, userId, activityId })
+  read<Paged<WriteOffRecord>>('/couponConsumeRule/statisticalAppListByUserId', { page: 1, size, userId, activityId })
 export const queryTodaysWriteOffs = (activityId?: string) =>
-  read<Rows<WriteOffRecord>>('/couponConsumeRule/statisticalAppInfoList', {
+  read<Paged<WriteOffRecord>>('/couponConsumeRule/statisticalAppInfoList', {
     page: 1,
     size: all,
     userId: account(),

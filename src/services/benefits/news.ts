@@ -1,5 +1,6 @@
+import type { Paged } from '@/common/records'
 import { ownId } from '../whoIsHere'
-import { read, type Rows } from './client'
+import { read, readData } from './client'
 
 export interface BannerAd {
   id: string
@@ -28,17 +29,17 @@ export interface BenefitMessage {
 
 export const countVisit = () => read('/userVisit/app/addOrUpdate', { userId: ownId() })
 
-export const queryBanners = () => read<Rows<BannerAd>>('/advertisinginfo/app/queryPage', { page: 1, size: 6 })
-export const queryBanner = (id: string) => read<BannerAd>('/advertisinginfo/app/query', { id })
+export const queryBanners = () => readData<Paged<BannerAd>>('/advertisinginfo/app/queryPage', { page: 1, size: 6 })
+export const queryBanner = (id: string) => readData<BannerAd>('/advertisinginfo/app/query', { id })
 
 export const queryBroadcasts = (page = 1, size = 6) =>
-  read<Rows<BroadcastNotice>>('/broadcastinfo/app/queryPage', { page, size })
-export const queryBroadcast = (id: string) => read<BroadcastNotice>('/broadcastinfo/app/query', { id })
+  readData<Paged<BroadcastNotice>>('/broadcastinfo/app/queryPage', { page, size })
+export const queryBroadcast = (id: string) => readData<BroadcastNotice>('/broadcastinfo/app/query', { id })
 
 /** `isRead` 0: no message waits to be read. */
 export const queryUnread = () => read<{ isRead: number }>('/notices/queryIsRead', { userId: ownId() })
 export const queryMessages = (page: number) =>
-  read<Rows<BenefitMessage>>('/notices/queryPageNotices', { page, size: 10, userId: ownId() })
-export const queryMessage = (id: string) => read<BenefitMessage>('/notices/query', { id, userId: ownId() })
+  readData<Paged<BenefitMessage>>('/notices/queryPageNotices', { page, size: 10, userId: ownId() })
+export const queryMessage = (id: string) => readData<BenefitMessage>('/notices/query', { id, userId: ownId() })
 
 export const queryRights = () => read<{ rightsPicPath: string }>('/rightsinfo/app/queryRights')

@@ -4,7 +4,6 @@ import { storage } from '@/kit'
 import { AidKind } from './codes'
 import type {
   AccountingRecord,
-  ActType,
   ArchivesRecord,
   DocumentKind,
   Grant,
@@ -25,7 +24,7 @@ const { $http } = clientsFor(0)
 const { read, send } = callsTo(register, 0)
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
-export const queryProgress = (actType: ActType) =>
+export const queryProgress = (actType: AidKind) =>
   $http.post<RegisterProgress>(
     register +
       (actType === AidKind.hardship ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
@@ -34,9 +33,9 @@ export const queryProgress = (actType: ActType) =>
 export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())
 
 export const querySignatures = (registerId: string) => send<SignatureState>('/povertyregister/signList', { registerId })
-export const submitSignatures = (registerId: string, actType: ActType) =>
+export const submitSignatures = (registerId: string, actType: AidKind) =>
   send('/povertyregister/signSub', { registerId, actType })
-export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: string, actType?: ActType) =>
+export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: string, actType?: AidKind) =>
   $http.upload(`${register}/povertyregister/${kind}File`, {
     ...quietly,
     file,

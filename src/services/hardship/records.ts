@@ -1,18 +1,15 @@
-import type { AidKind } from './codes'
+import type { Numeric } from '@/common/records'
+import type { Level, LevelState } from './codes'
 
 /** The register sends codes and amounts now as numbers, now as texts. */
-export type Value = string | number | null
-
-export type ActType = (typeof AidKind)[keyof typeof AidKind]
+export type Value = Numeric | null
 
 export interface RegisterProgress {
   registerId: string
-  /** Each level's: one of `LevelState`. */
-  stateBase: number
-  stateCounty: number
-  stateCity: number
-  /** One of `Level`. */
-  archivesLevel: number
+  stateBase: LevelState
+  stateCounty: LevelState
+  stateCity: LevelState
+  archivesLevel: Level
   /** Some of them are named in `RegisterStep`. */
   registerStep: number
   reasonOfFail?: string | null
@@ -178,7 +175,7 @@ export interface InquireRecord
 
 export interface DictionaryEntry {
   name: string
-  value: string | number
+  value: Numeric
 }
 export type VisitDictionaries = Record<'relation' | 'houseType' | 'houseArea', DictionaryEntry[]>
 

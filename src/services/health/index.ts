@@ -1,6 +1,6 @@
 import { callsTo } from '@/common/http'
 import { storage } from '@/kit'
-import type { Attendance } from './codes'
+import type { Attendance, CheckUpStatus } from './codes'
 
 export * from './codes'
 
@@ -10,8 +10,7 @@ const { read, send } = callsTo('/api/health', 0)
 export interface HealthEvent {
   id: string
   name: string
-  /** One of `CheckUpStatus`. */
-  status: string
+  status: CheckUpStatus
   timingStart: string
   /** How many have signed up, and how many places there are. */
   enterCount: number
@@ -19,8 +18,7 @@ export interface HealthEvent {
 }
 
 export interface HealthEventDetail extends HealthEvent {
-  /** One of `Attendance`. */
-  isCom: string
+  isCom: Attendance
   /** JSON text of the invited units, each `{ unitName }`. */
   answerStr: string
   answerAddr: string
@@ -34,8 +32,5 @@ export const querySignUps = () => read<HealthEvent[]>('/tbHealth/qryTbHealthUser
 export const queryHealthEvent = (id: string) => read<HealthEventDetail>('/tbHealth/selectOneByApp', { ...member(), id })
 
 /** Signs up, cancels that, or reports the arrival at a check-up of the health station. */
-export const editTbHealthPer = (
-  healthId: string,
-  attendance: (typeof Attendance)[keyof typeof Attendance],
-  loading?: string,
-) => send('/tbHealthPer/editTbHealthPer', { ...member(), healthId, status: Number(attendance) }, loading)
+export const editTbHealthPer = (healthId: string, attendance: Attendance, loading?: string) =>
+  send('/tbHealthPer/editTbHealthPer', { ...member(), healthId, status: Number(attendance) }, loading)

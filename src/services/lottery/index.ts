@@ -1,42 +1,38 @@
 import { callsTo } from '@/common/http'
+import type { Numeric, Paged, Sent } from '@/common/records'
 import { ownId } from '../whoIsHere'
-import { TaskKind } from './codes'
+import { TaskKind, type AddressState, type PickKind, type PrizeKind, type TaskAction } from './codes'
 
 export * from './codes'
 
 const { read, send } = callsTo('/api/lottery', 0)
 
-/** The service sends codes and ids as numbers or as texts. */
-type Code = number | string
-
 export interface LotteryActivity {
-  id: Code
+  id: Numeric
   activityTitle: string
   startTime: string
   endTime: string
   /** The game: 1 nine cells, 2 twelve cells, 3 eggs, 4 scratch card, 5 capsules, 6 cards. */
-  templateType: Code
+  templateType: Numeric
 }
 
 export interface LotteryPrize {
-  id: Code
+  id: Numeric
   prizeName: string
   prizePictiueUrl: string
-  /** One of `PrizeKind`; any other is a thing, too. */
-  type: Code
+  /** Any other than these is a thing, too. */
+  type: Sent<PrizeKind>
   /** Its place among the nine cells, from 1. */
   sortNo?: number
 }
 
 export interface LotteryTask {
-  activityId: Code
-  /** One of `TaskKind`. */
-  type: Code
-  /** One of `TaskAction`. */
-  motionType: Code
+  activityId: Numeric
+  type: Sent<TaskKind>
+  motionType: Sent<TaskAction>
   obtainIotteryName: string
   /** 1 when it is done. */
-  actionStatus: Code
+  actionStatus: Numeric
 }
 
 export interface LotteryDetail extends LotteryActivity {
@@ -48,9 +44,9 @@ export interface LotteryDetail extends LotteryActivity {
 }
 
 export interface DrawResult extends LotteryPrize {
-  recordId: Code
-  /** One of `PickKind`: picked up at `pickAddress`, or delivered. */
-  pickType: Code
+  recordId: Numeric
+  /** Picked up at `pickAddress`, or delivered. */
+  pickType: Sent<PickKind>
   pickAddress: string
   pickCode: string
 }
@@ -62,15 +58,13 @@ interface DeliveryAddress {
 }
 
 export interface WinningRecord extends DeliveryAddress {
-  id: Code
-  activityId: Code
+  id: Numeric
+  activityId: Numeric
   prizeName: string
-  /** One of `PrizeKind`. */
-  prizeType: Code
+  prizeType: Sent<PrizeKind>
   lotteryDate: string
-  pickType: Code
-  /** One of `AddressState`. */
-  isFill: Code
+  pickType: Sent<PickKind>
+  isFill: Sent<AddressState>
   invitePickAddress: string
   pickCode: string
 }
@@ -80,12 +74,10 @@ export interface Winner {
   prizeName: string
 }
 
-type Rows<Row> = { content: Row[]; total: number }
-
 export const recordsPerPage = 10
 const size = recordsPerPage
 
-export const queryLotteries = (page: number) => read<Rows<LotteryActivity>>('/activity/app/queryPage', { page, size })
+export const queryLotteries = (page: number) => read<Paged<LotteryActivity>>('/activity/app/queryPage', { page, size })
 export const queryLottery = (id: string) => read<LotteryDetail>('/activity/app/queryInfo', { id, userId: ownId() })
 export const lotteryPrize = (activityId: string, prizeDtos: LotteryPrize[]) =>
   send<DrawResult>('/prize/app/lotteryPrize', { activityId, prizeDtos, userId: ownId() })
@@ -98,10 +90,10 @@ export const addVisitChance = (activityId: string, motionType?: string) =>
   read(addChance, { activityId, type: String(TaskKind.action), motionType, userId: ownId() })
 
 export const queryWinners = (activityId: string, page: number) =>
-  read<Rows<Winner>>('/lotteryRecord/app/queryPageAll', { activityId, page, size, userId: ownId() })
+  read<Paged<Winner>>('/lotteryRecord/app/queryPageAll', { activityId, page, size, userId: ownId() })
 export const queryOwnRecords = (activityId: string) =>
-  read<Rows<WinningRecord>>('/lotteryRecord/app/queryMyPage', { activityId, page: 1, size, userId: ownId() })
+  read<Paged<WinningRecord>>('/lotteryRecord/app/queryMyPage', { activityId, page: 1, size, userId: ownId() })
 export const queryAllOwnRecords = (page: number) =>
-  read<Rows<WinningRecord>>('/lotteryRecord/app/queryUserRecordAll', { page, size, userId: ownId() })
-export const updatePickAddress = (id: Code, activityId: Code, address: DeliveryAddress) =>
+  read<Paged<WinningRecord>>('/lotteryRecord/app/queryUserRecordAll', { page, size, userId: ownId() })
+export const updatePickAddress = (id: Numeric, activityId: Numeric, address: DeliveryAddress) =>
   send('/lotteryRecord/app/updatePickAddress', { id, activityId, ...address, userId: ownId() })

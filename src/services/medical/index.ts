@@ -2,15 +2,8 @@ import { asJson, callsTo, clientsFor, getTokenStorage, quietly, whateverCode } f
 import { smallClient } from '@/common/http/small'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
-import type {
-  BillReview,
-  ChronicClaim,
-  ChronicRecord,
-  Compensation,
-  CompensationRow,
-  HospitalClaim,
-  RelationType,
-} from './records'
+import type { ClaimPicture } from './codes'
+import type { BillReview, ChronicClaim, ChronicRecord, Compensation, CompensationRow, HospitalClaim } from './records'
 
 export * from './codes'
 export type * from './records'
@@ -43,7 +36,7 @@ export const queryCompensation = (id: string) =>
 export const makeReport = (id: string) => post<string>('/CompensatePutReport/btnPutReportAppPDF', { id })
 export const deleteReport = (fileName: string) => post('/CompensatePutReport/btnDelReportAppPDF', { fileName })
 
-export const uploadClaimPicture = (file: Blob, relationType: RelationType, onProgress?: (share: number) => void) =>
+export const uploadClaimPicture = (file: Blob, relationType: ClaimPicture, onProgress?: (share: number) => void) =>
   $http.upload<{ fileId: string }[] | null>(`${serverConfig.serverUrl2}${medical}/tFilesRecord/bacthFileUpload`, {
     ...quietly,
     file,

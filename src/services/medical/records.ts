@@ -1,14 +1,14 @@
-import type { ClaimPicture } from './codes'
+import type { Numeric, Sent } from '@/common/records'
+import type { BillState, CompensationState } from './codes'
 
-type Amount = string | number | null
+type Amount = Numeric | null
 
 export interface CompensationRow {
   id: string
   fileNo: string | null
   compensateNum: Amount
   compensateMoney: Amount
-  /** One of `CompensationState`. */
-  state: number | string
+  state: Sent<CompensationState>
   addUserTime: string
 }
 
@@ -32,13 +32,13 @@ export interface Compensation {
 export interface Applicant {
   zgxm: string
   sex: string
-  age: string | number
+  age: Numeric
   /** The ID number. */
   zgsfzh: string
   /** The work unit. */
   dwmc: string
   /** 1 holds a member card, 2 does not. */
-  ishy: string | number | null
+  ishy: Numeric | null
   /** The bank card. */
   yhkh: string | null
 }
@@ -84,7 +84,7 @@ interface BillFacts {
   disease: string
   hospital: string
   billTime: string
-  billMoney: string | number
+  billMoney: Numeric
 }
 
 export interface ClaimedBill extends BillFacts {
@@ -105,10 +105,7 @@ export interface ChronicClaim extends Applicant {
 }
 
 export interface BillReview extends BillFacts {
-  /** One of `BillState`. */
-  state: number | string
+  state: Sent<BillState>
   filelist: { fileAddr: string }[] | null
   reason?: string | null
 }
-
-export type RelationType = (typeof ClaimPicture)[keyof typeof ClaimPicture]

@@ -1,3 +1,5 @@
+import type { CodeOf } from '@/common/records'
+
 /**
  * `status`, a text: who joined through the app and who was found in the member database are members. The four between
  * them, whom the database doesn't know, whose identity isn't bound to the account, who left the union and who moved
@@ -13,4 +15,4 @@ export const MemberStatus = {
   moved: '6',
   found: '7',
 } as const
-export type MemberStatus = (typeof MemberStatus)[keyof typeof MemberStatus]
+export type MemberStatus = CodeOf<typeof MemberStatus>

@@ -4,6 +4,7 @@ import { serverConfig } from '@/common/servers'
 import type { ProviderUser } from '@/kit/provider'
 import type { LoginResult } from '../sso'
 import { ownId } from '../whoIsHere'
+import type { MemberStatus } from './codes'
 
 export * from './codes'
 
@@ -13,8 +14,7 @@ const { read, send } = callsTo(laborun, 0)
 
 /** Whether the user is a union member. */
 export interface MembershipStatus {
-  /** One of `MemberStatus`. */
-  status: string
+  status: MemberStatus
   /** Why an application was refused. */
   applyResultInfo?: string
   /** The ID number. */

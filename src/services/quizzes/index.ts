@@ -1,4 +1,5 @@
 import { callsTo, whateverCode } from '@/common/http'
+import type { Numeric, Paged } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
 import { ownId } from '../whoIsHere'
@@ -10,8 +11,6 @@ import type {
   ExamReport,
   ExamScore,
   ExamSubmission,
-  Id,
-  Numeric,
   QuestionnairePaper,
   QuizActivity,
   QuizAnswerEntry,
@@ -26,40 +25,40 @@ export type * from './records'
 
 const { read, send } = callsTo(serverConfig.serverUrlQuestion, 0)
 
-const signed = (tbQaId: Id) => ({ userName: storage.get('memName') ?? '', tbQaId, userId: ownId('') })
-const forPaper = (tbQaId: Id) => ({ tbQaId, userId: ownId(''), answerStatus: '0', source: 1 })
+const signed = (tbQaId: Numeric) => ({ userName: storage.get('memName') ?? '', tbQaId, userId: ownId('') })
+const forPaper = (tbQaId: Numeric) => ({ tbQaId, userId: ownId(''), answerStatus: '0', source: 1 })
 const attemptFlags = { isContinue: '1', isMonyAnswer: '1' }
 const handingIn = '交卷中...'
 
 export const activitiesPerPage = 100
 export const queryActivities = (keyWord: string, pageIndex: number) =>
-  read<{ content: QuizActivity[]; total: number }>('/tbPublic/qryTbQaListByUser', {
+  read<Paged<QuizActivity>>('/tbPublic/qryTbQaListByUser', {
     keyWord,
     pageInfo: { pageIndex, pageSize: activitiesPerPage },
   })
-export const queryPaperInfo = (id: Id) => read<QuizPaperInfo>('/tbQa/questionnaire/selectOne', { id })
+export const queryPaperInfo = (id: Numeric) => read<QuizPaperInfo>('/tbQa/questionnaire/selectOne', { id })
 
 /** Begins an attempt. */
-export const queryExamPaper = (tbQaId: Id) =>
+export const queryExamPaper = (tbQaId: Numeric) =>
   whateverCode(read<{ entity?: ExamPaper }>('/takeAnExam/qryExamListByQaId', forPaper(tbQaId)))
-export const submitExam = (tbQaId: Id, submission: ExamSubmission, { isByMember = false } = {}) =>
+export const submitExam = (tbQaId: Numeric, submission: ExamSubmission, { isByMember = false } = {}) =>
   send(
     '/takeAnExam/submitTaskAnwer',
     { ...submission, ...attemptFlags, source: 1, ...signed(tbQaId) },
     isByMember ? handingIn : undefined,
   )
 /** Of the attempt that was closed last. */
-export const queryAttemptScore = (qaId: Id) =>
+export const queryAttemptScore = (qaId: Numeric) =>
   read<ExamScore>('/tbCorrect/queryAnswerByTbQaCurr', { qaId, userId: ownId('') })
 /** Gives up the attempts that are left. */
-export const endExam = (tbQaId: Id) =>
+export const endExam = (tbQaId: Numeric) =>
   send('/takeAnExam/updateByQaId', { ...signed(tbQaId), answerStatus: '2' }, handingIn)
-export const queryExamReport = (qaId: Id) =>
+export const queryExamReport = (qaId: Numeric) =>
   read<ExamReport>('/tbCorrect/queryAnswerByTbQa', { qaId, userId: ownId('') })
 /** 1 where the activity publishes a ranking. The app has no page for one, so no report offers it. */
-export const queryRankingFlag = (id: Id) => read<{ displayRanking: Numeric }>('/tbQa/app/displayRanking', { id })
+export const queryRankingFlag = (id: Numeric) => read<{ displayRanking: Numeric }>('/tbQa/app/displayRanking', { id })
 
-export const queryQuestionnaire = (tbQaId: Id) =>
+export const queryQuestionnaire = (tbQaId: Numeric) =>
   whateverCode(
     read<{ entity?: QuestionnairePaper }>('/tbAnswer/api/questionnaire/qryExamListByQaId', {
       tbQaId,
@@ -68,8 +67,8 @@ export const queryQuestionnaire = (tbQaId: Id) =>
   )
 /** `oddTime` is the minutes used. */
 export const submitQuestionnaire = (
-  tbQaId: Id,
-  record: { oddTime: number; userAnswerId: Id | null },
+  tbQaId: Numeric,
+  record: { oddTime: number; userAnswerId: Numeric | null },
   tbQaQuestionList: QuizAnswerEntry[],
 ) =>
   send('/tbAnswer/api/questionnaire/userAnswerAdd', {
@@ -79,17 +78,17 @@ export const submitQuestionnaire = (
     tbQaQuestionList,
   })
 
-export const queryEvaluation = (qaId: Id) =>
+export const queryEvaluation = (qaId: Numeric) =>
   whateverCode(read<EvaluationPaper>('/evaluationManager/getVoidQaByQaId', { qaId }))
-export const submitEvaluation = (qaId: Id, answerParamList: EvaluationChoice[], useTime: string) =>
+export const submitEvaluation = (qaId: Numeric, answerParamList: EvaluationChoice[], useTime: string) =>
   send('/evaluationManager/doAnswerByQaIdQu', { qaId, answerParamList, source: '1', useTime })
-export const queryEvaluationTime = (tbQaId: Id) =>
+export const queryEvaluationTime = (tbQaId: Numeric) =>
   read<{ oddTime: string }>('/evaluationManager/qryTbUserAnswerById', { tbQaId, userId: ownId('') })
 
-export const queryVote = (tbQaId: Id) =>
+export const queryVote = (tbQaId: Numeric) =>
   whateverCode(read<{ entity?: VotePaper }>('/tbVote/qryTbVote', forPaper(tbQaId)))
 /** `oddTime` is the minutes used. Only a vote that the clock sends names the attempts that are left after it. */
-export const submitVote = (tbQaId: Id, oddTime: number, tbVote: VoteAnswerEntry[], answerCount?: number) =>
+export const submitVote = (tbQaId: Numeric, oddTime: number, tbVote: VoteAnswerEntry[], answerCount?: number) =>
   send('/takeAnExam/submitTaskVote', {
     ...(answerCount !== undefined && { actType: ExamStep.close, answerCount, ...attemptFlags }),
     oddTime,
@@ -97,5 +96,5 @@ export const submitVote = (tbQaId: Id, oddTime: number, tbVote: VoteAnswerEntry[
     ...signed(tbQaId),
     tbVote,
   })
-export const queryVoteResults = (tbQaId: Id) =>
+export const queryVoteResults = (tbQaId: Numeric) =>
   read<{ tbVoteDto?: VoteResult[] }>('/takeAnExam/getVoteResultGrade', { tbQaId, userId: ownId('') })

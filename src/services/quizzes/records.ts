@@ -1,21 +1,15 @@
-import type { ExamStep, QuestionName } from './codes'
-
-/** The service sends its codes and counts as numbers or as texts. */
-export type Numeric = number | string
-export type Id = number | string
+import type { Numeric, Sent } from '@/common/records'
+import type { AnswerStatus, ExamStep, QuestionKind, QuestionName, QuizKind, QuizStatus } from './codes'
 
 export interface QuizActivity {
-  id: Id
-  /** One of `QuizKind`. */
-  type: Numeric
+  id: Numeric
+  type: Sent<QuizKind>
   name: string
   timingStart: string
   timingStop: string
   description: string
-  /** One of `QuizStatus`. */
-  status: Numeric
-  /** One of `AnswerStatus`. */
-  answerStatus: Numeric
+  status: Sent<QuizStatus>
+  answerStatus: Sent<AnswerStatus>
   /** Attempts allowed, and those that the member has left. */
   answerCount: Numeric
   oddAnswercount: Numeric
@@ -45,7 +39,7 @@ export interface QuizPaperInfo {
 }
 
 export interface QuizOption {
-  itemId: Id
+  itemId: Numeric
   itemName: string
   itemFilePath?: string
   sort?: Numeric
@@ -54,11 +48,10 @@ export interface QuizOption {
 }
 
 export interface QuizQuestion {
-  id: Id
-  qaId: Id
-  qaQuestionId: Id
-  /** One of `QuestionKind`: a choice, several, a blank, several, true or false, an essay. */
-  type: Numeric
+  id: Numeric
+  qaId: Numeric
+  qaQuestionId: Numeric
+  type: Sent<QuestionKind>
   /** HTML, with four underscores for each blank. */
   title: string
   titleFilePath?: string
@@ -72,15 +65,15 @@ export interface QuizQuestion {
 }
 
 export interface AnswerItem {
-  itemId?: Id | null
+  itemId?: Numeric | null
   itemName?: string | null
   sort?: Numeric
   vals?: string | null
 }
 
 export interface QuizAnswerEntry {
-  id: Id
-  type: Numeric
+  id: Numeric
+  type: Sent<QuestionKind>
   sort?: Numeric
   tbItem: AnswerItem[]
 }
@@ -91,7 +84,7 @@ export interface ExamPaper {
 }
 
 export interface ExamSubmission {
-  actType: (typeof ExamStep)[keyof typeof ExamStep]
+  actType: ExamStep
   answerCount: Numeric
   oddTime: number
   tbQaExamQuestion: QuizAnswerEntry[]
@@ -104,7 +97,7 @@ export interface ExamScore {
 
 export interface MarkedQuestion {
   examName: string
-  examType: Numeric
+  examType: Sent<QuestionKind>
   /** The full mark, and what the member got of it. */
   thisScore: Numeric
   score: Numeric
@@ -122,20 +115,20 @@ export interface ExamReport extends ExamScore {
 }
 
 export interface QuestionnairePaper {
-  tbQa: { answerTime?: Numeric; tbUserAnswer?: { userAnswerId?: Id } }
+  tbQa: { answerTime?: Numeric; tbUserAnswer?: { userAnswerId?: Numeric } }
   tbQaExamQuesListRes: { tbQaExamQuestion: QuizQuestion[] }
 }
 
 interface EvaluationQuestion {
-  id: Id
-  qaId: Id
+  id: Numeric
+  qaId: Numeric
   title: string
   tbItem: QuizOption[]
 }
 
 /** In how many questions of the paper an option may be chosen. */
 export interface OptionQuota {
-  itemId: Id
+  itemId: Numeric
   itemName: string
   weightCount: Numeric
 }
@@ -149,16 +142,16 @@ export interface EvaluationPaper {
 }
 
 export interface EvaluationChoice {
-  aeqId: Id
-  itemId: Id
+  aeqId: Numeric
+  itemId: Numeric
 }
 
 export interface VoteItem {
-  voteId: Id
+  voteId: Numeric
   /** HTML. */
   voteName: string
-  /** `onlyChoice` or `manyChoice` of `QuestionKind`. */
-  voteType: Numeric
+  /** One choice, or several. */
+  voteType: Sent<QuestionKind>
   /** The least and the most options to choose; 0 sets no limit. */
   minValue?: Numeric
   maxValue?: Numeric
@@ -176,7 +169,7 @@ export interface VotePaper {
 }
 
 export interface VoteAnswerEntry {
-  voteId: Id
+  voteId: Numeric
   sort: Numeric
   tbItem: AnswerItem[]
 }

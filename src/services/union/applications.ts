@@ -1,11 +1,13 @@
 import { quietly } from '@/common/http'
+import type { Sent } from '@/common/records'
 import { $http, laborun, postDirectly, send } from './client'
+import type { ReviewStatus } from './codes'
 
 /** How far the federation is with an application for legal-person status or for a unit's union. */
 export interface Review {
   submitTime: string
-  /** One of `ReviewStatus`: the other way round than a transfer's. */
-  status: number | string
+  /** The other way round than a transfer's. */
+  status: Sent<ReviewStatus>
   dealTime?: string
 }
 

@@ -1,9 +1,10 @@
 import { getTokenStorage, quietly } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { $http, direct, laborun, read, send } from './client'
 
 /** The code of a dictionary's entry. It goes back as it was served, as a text or as a number. */
-export type DictionaryCode = string | number
+export type DictionaryCode = Numeric
 
 /** One entry of a dictionary of the membership service: the text shown and the code sent. */
 export interface MemberDictionaryItem {

@@ -1,5 +1,6 @@
+import type { Paged, Sent } from '@/common/records'
 import { postDirectly } from './client'
-import type { LetterAccess } from './codes'
+import type { LetterAccess, LetterStatus } from './codes'
 import type { DictionaryCode } from './joining'
 
 /** A letter to the chairman as it is sent. */
@@ -13,12 +14,10 @@ interface Letter {
 
 export interface LetterRecord extends Letter {
   id: string
-  /** One of `LetterStatus`. */
-  status: number | string
+  status: Sent<LetterStatus>
   letterTypeText: string
   createTime: string
-  /** One of `LetterAccess`. */
-  isOpen: number
+  isOpen: LetterAccess
   replyContent?: string
   replyCreateTime?: string | null
   /** Why it was refused. */
@@ -27,7 +26,7 @@ export interface LetterRecord extends Letter {
 export type EditedLetter = Letter & Pick<LetterRecord, 'id' | 'isOpen'>
 
 export interface LetterFilter {
-  status?: number
+  status?: LetterStatus
   /** The member's own letters. */
   isMy?: 'ofCourse'
   isZgfww?: 'kek'
@@ -38,7 +37,7 @@ export const addLetter = (letter: Letter) => postDirectly('/tbCloudLetterBox/add
 /** Sends a refused letter to review again. */
 export const updateLetterBox = (letter: EditedLetter) => postDirectly('/tbCloudLetterBox/updateLetterBox', letter)
 export const queryLetterBox = (page: number, size: number, filter: LetterFilter) =>
-  postDirectly<{ content: LetterRecord[]; total: number }>('/tbCloudLetterBox/queryLetterBox', {
+  postDirectly<Paged<LetterRecord>>('/tbCloudLetterBox/queryLetterBox', {
     page,
     size,
     ...filter,

@@ -1,7 +1,9 @@
 import { callsTo, quietly } from '@/common/http'
+import type { Paged, Sent } from '@/common/records'
 import { storage } from '@/kit'
 import { ownId } from '../whoIsHere'
 import { $http } from './client'
+import type { ProposalKind, ProposalStatus } from './codes'
 
 export interface UnionLevel {
   laborunCode: string
@@ -11,11 +13,9 @@ export interface UnionLevel {
 export interface ProposalRecord {
   id: string
   proposalTopic: string
-  /** One of `ProposalStatus`. */
-  handlingStatus: number | string
+  handlingStatus: Sent<ProposalStatus>
   launchDateStr: string
-  /** One of `ProposalKind`. */
-  proposalType: number | string
+  proposalType: Sent<ProposalKind>
 }
 
 interface ProposalSheet {
@@ -56,7 +56,7 @@ export const queryUnionLevel = () =>
   $http.post<UnionLevel>(`${proposal}/login/getUserLevelByApp`, { idCard: storage.get('idCard') }, quietly)
 
 export const queryProposals = (page: number, proposalTopic: string, { laborunCode, laborunLevel }: UnionLevel) =>
-  read<{ content: ProposalRecord[]; total: number }>('/qvCommitteeMember/frontIndexTwo', {
+  read<Paged<ProposalRecord>>('/qvCommitteeMember/frontIndexTwo', {
     page,
     size: 10,
     proposalTopic,

@@ -1,5 +1,7 @@
 import { callsTo } from '@/common/http'
+import type { Numeric, Sent } from '@/common/records'
 import { laborun } from './client'
+import type { SetupStatus } from './codes'
 import type { DictionaryCode } from './joining'
 
 /** What the applicant of the set-up wizard fills in. */
@@ -9,7 +11,7 @@ export interface SetupSheet {
   /** The unit's superior authority. */
   parentDept: string
   street: string
-  staffNumber: string | number
+  staffNumber: Numeric
   linkman: string
   phone: string
   /** Without the ending that the number of staff gives it. */
@@ -22,8 +24,7 @@ export interface SetupSheet {
 
 export interface UnionSetupApplication extends SetupSheet {
   id: string
-  /** One of `SetupStatus`. */
-  status: number | string
+  status: Sent<SetupStatus>
   unitTypeText?: string
   provinceCodeName?: string
   cityCodeName?: string

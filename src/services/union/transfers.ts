@@ -1,4 +1,6 @@
+import type { Sent } from '@/common/records'
 import { postDirectly, read, send } from './client'
+import type { TransferStatus } from './codes'
 
 export interface TransferRecord {
   exLaborunName: string
@@ -6,8 +8,7 @@ export interface TransferRecord {
   laborName: string
   unitName: string
   submitTime: string
-  /** One of `TransferStatus`. */
-  applyStatus: number | string
+  applyStatus: Sent<TransferStatus>
   dealTime?: string
   /** Why it was refused. */
   applyResultInfo?: string

@@ -1,4 +1,4 @@
-import { AidKind, Level, LevelState, RegisterStep, type ActType, type RegisterProgress } from '@/services/hardship'
+import { AidKind, Level, LevelState, RegisterStep, type RegisterProgress } from '@/services/hardship'
 import { hardshipRules, studyRules, type Rule } from './progress'
 
 /** Items by the title of their section. */
@@ -6,7 +6,7 @@ type Sections = Record<string, string[]>
 
 /** Hardship aid and study aid are one set of pages: this is all in which they differ. */
 export interface Programme {
-  actType: ActType
+  actType: AidKind
   name: string
   motto: string
   picture: string

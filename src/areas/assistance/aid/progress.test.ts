@@ -3,15 +3,8 @@ import type { RegisterProgress } from '@/services/hardship'
 import { hardshipAid, studyAid } from './programmes'
 import { levelTexts } from './progress'
 
-const recordOf = ([stateBase, stateCounty, stateCity, archivesLevel]: number[], rest?: Partial<RegisterProgress>) => ({
-  registerId: '1',
-  stateBase,
-  stateCounty,
-  stateCity,
-  archivesLevel,
-  registerStep: 0,
-  ...rest,
-})
+const recordOf = ([stateBase, stateCounty, stateCity, archivesLevel]: number[], rest?: Partial<RegisterProgress>) =>
+  ({ registerId: '1', stateBase, stateCounty, stateCity, archivesLevel, registerStep: 0, ...rest }) as RegisterProgress
 type Case = [states: number[], reads: string, rest?: Partial<RegisterProgress>]
 
 test.for<Case>([

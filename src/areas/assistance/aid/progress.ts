@@ -1,11 +1,11 @@
+import type { Numeric } from '@/common/records'
 import { Level, LevelState, RegisterStep, type RegisterProgress } from '@/services/hardship'
 
-type State = number | string
 /** A record while the rules run. A state that has become a text equals no number any more, so their order decides. */
 interface Reading {
-  base: State
-  county: State
-  city: State
+  base: Numeric
+  county: Numeric
+  city: Numeric
   level: number
   step: number
   isCancelled: boolean
@@ -89,7 +89,7 @@ export const studyRules: Rule[] = [
  * A state that no rule has put into words, at the review level of this number. That a level has passed the file shows
  * only once the file lies further up: until then the same state also means that it is at work.
  */
-function leftOver(state: State | null, level: number, { level: present }: Reading) {
+function leftOver(state: Numeric | null, level: number, { level: present }: Reading) {
   if (state === passed && present > level) return passedText
   if (state === filed) return '已入档'
   if (state === returned) return '已退回'

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/common/records'
 import { uploadsIn, type Picture } from '@/components/form/pictures'
 import { useForm, type Check, type Form } from '@/components/form/useForm'
 import { during } from '@/kit'
@@ -9,7 +10,7 @@ export interface Bill {
   billTime: string
   billType: string
   /** As typed, until it is rounded. */
-  billMoney: string | number
+  billMoney: Numeric
   pictures: Picture[]
 }
 

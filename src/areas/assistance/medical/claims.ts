@@ -3,7 +3,7 @@ import type { Picture, PictureRules } from '@/components/form/pictures'
 import type { FormRow } from '@/components/form/rows'
 import { askBeforeLeaving, type Check, type Form } from '@/components/form/useForm'
 import { during, warnBeforeClosing } from '@/kit'
-import { ClaimPicture, uploadClaimPicture, type RelationType } from '@/services/medical'
+import { ClaimPicture, uploadClaimPicture } from '@/services/medical'
 
 export const asOptions = (...texts: string[]) => texts.map(text => ({ text, value: text }))
 export const relations = asOptions('本人', '子女', '父母', '配偶', '其他')
@@ -19,7 +19,7 @@ export const applicantRows = [
   { key: 'zgsfzh', label: '身份证号:', kind: 'shown' },
 ] as const
 
-async function upload(file: File, type: RelationType, onProgress?: (share: number) => void) {
+async function upload(file: File, type: ClaimPicture, onProgress?: (share: number) => void) {
   const id = (await dataOf(uploadClaimPicture(file, type, onProgress)))?.[0]?.fileId
   if (id == null) throw new CallError('failed')
   return id
@@ -28,7 +28,7 @@ async function upload(file: File, type: RelationType, onProgress?: (share: numbe
 const isUnsent = ({ id, upload }: Picture) => id == null && !upload
 
 /** A row of photos, each uploaded as it is taken. One that the network lets down stays, for `sendUnsent`. */
-export const pictureRow = (type: RelationType, taken: Picture[], max = Infinity, rules?: PictureRules) =>
+export const pictureRow = (type: ClaimPicture, taken: Picture[], max = Infinity, rules?: PictureRules) =>
   ({
     kind: 'pictures',
     max,
@@ -47,7 +47,7 @@ export const pictureRow = (type: RelationType, taken: Picture[], max = Infinity,
   }) satisfies Partial<FormRow>
 
 /** One after the other, as the network is a poor one. What has arrived is not sent again at the next try. */
-export async function sendUnsent(...lists: [RelationType, Picture[]][]) {
+export async function sendUnsent(...lists: [ClaimPicture, Picture[]][]) {
   const unsent = lists.flatMap(([type, pictures]) => pictures.filter(isUnsent).map(picture => ({ type, picture })))
   for (const [index, { type, picture }] of unsent.entries())
     picture.id = await during(`图片上传中 ${index + 1}/${unsent.length}`, beforehand(upload(picture.file!, type)))

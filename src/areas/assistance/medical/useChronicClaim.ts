@@ -11,7 +11,6 @@ import {
   submitChronicClaim,
   type ChronicClaim,
   type ChronicRecord,
-  type RelationType,
   type StoredFile,
 } from '@/services/medical'
 import { storedUser } from '@/services/whoIsHere'
@@ -101,7 +100,7 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
   }
 
   async function deliver() {
-    const billPictures = billValues.value.map(({ pictures }): [RelationType, Picture[]] => [
+    const billPictures = billValues.value.map(({ pictures }): [ClaimPicture, Picture[]] => [
       ClaimPicture.bill,
       pictures,
     ])

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { activityList, aList, unionCard } from '@/components/benefits/activityCards'
-import type { ActivityDetail, MemberCoupon, OfferedCoupon } from '@/services/benefits'
+import type { ActivityDetail, CouponKind, MemberCoupon, OfferedCoupon } from '@/services/benefits'
 import { boxFace, indexFace } from '../unplaced/boxes'
 import { spokenWorth, type Face } from './faces'
 import { toCouponCard, youhuiJuan, youhuiJuanNouse } from './held'
@@ -33,7 +33,8 @@ test.for([
   [4, '￥15 满100赠15 生鲜可用', '￥15 满100赠15', '￥15 满100赠15'],
   [5, '￥40 满100元可用 生鲜可用', '￥40 满100元可用', '￥40 满100元可用'],
   [7, undefined, undefined, undefined],
-] as const)('kind %i tells its worth when offered, held and past', ([couponType, ...expected]) => {
+] as const)('kind %i tells its worth when offered, held and past', ([kind, ...expected]) => {
+  const couponType = kind as CouponKind
   const item = held({ couponType })
   expect([offered({ couponType }), youhuiJuan(item), youhuiJuanNouse(item, 1)].map(stub)).toEqual(expected)
 })

@@ -1,14 +1,25 @@
+import { codeOf, entryFor } from '@/common/records'
 import { dayOf, words } from '@/components/benefits/activityCards'
 import { CardStatus, CouponKind, type MemberCoupon } from '@/services/benefits'
-import { exchangeText, fromText, giftText, money, rangeText, virtualValue, type Face, type Value } from './faces'
+import {
+  exchangeText,
+  fromText,
+  giftText,
+  money,
+  rangeText,
+  virtualValue,
+  type Face,
+  type TicketKind,
+  type Value,
+} from './faces'
 
 const periodOf = (begin: string, end: string, gap = '') => dayOf(begin) + gap + (dayOf(end) && `-${dayOf(end)}`)
 
 /** `gap` stands after the first day of the write-off period. */
 export const toCouponCard = (row: MemberCoupon, gap = '') => ({
   id: row.cardbagId,
-  type: Number(row.couponType),
-  cardStatus: Number(row.cardStatus),
+  type: codeOf(row.couponType),
+  cardStatus: codeOf(row.cardStatus),
   channel: row.channel,
   isDirect: Number(row.isDirect),
   quanhao: row.couponsCode,
@@ -41,13 +52,14 @@ function shopFace(
   exchange: Value,
   firstLine = words`发券单位：${item.publishUnit}`,
 ): Face | undefined {
-  const value = {
+  const values: Record<TicketKind, Value> = {
     [CouponKind.cash]: money(item.xjmoney, item.fanwei),
     [CouponKind.discount]: { figure: item.zhe, after: '折券', under: [item.fanwei] },
     [CouponKind.exchange]: exchange,
     [CouponKind.gift]: money(item.mz, giftText(item.fullNum, item.mz)),
     [CouponKind.relief]: money(item.money, fromText(item.fullNum)),
-  }[item.type]
+  }
+  const value = entryFor(values, item.type)
   const lines = [firstLine, words`核销地址：${item.businessAddress}`, words`商家电话：${item.phone}`]
   return value && { kind: item.type, value, title: item.shopName, lines }
 }

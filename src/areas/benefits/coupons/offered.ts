@@ -1,6 +1,17 @@
+import { codeOf, entryFor } from '@/common/records'
 import { dayOf, words } from '@/components/benefits/activityCards'
 import { CouponKind, type ActivityDetail, type OfferedCoupon } from '@/services/benefits'
-import { exchangeText, fromText, giftText, money, rangeText, virtualValue, type Face, type Value } from './faces'
+import {
+  exchangeText,
+  fromText,
+  giftText,
+  money,
+  rangeText,
+  virtualValue,
+  type Face,
+  type TicketKind,
+  type Value,
+} from './faces'
 
 function usePeriod({ useBegintime, useEndtime }: OfferedCoupon) {
   const [begin, end] = [useBegintime ?? '', useEndtime ?? '']
@@ -10,7 +21,7 @@ function usePeriod({ useBegintime, useEndtime }: OfferedCoupon) {
 
 export const toActivityCoupon = (row: OfferedCoupon, activity: ActivityDetail) => ({
   id: row.couponId,
-  couponsType: Number(row.couponType),
+  couponsType: codeOf(row.couponType),
   /** The rule by which it is had. */
   isActive: Number(row.couponsRules),
   isReceive: Number(row.isReceive),
@@ -56,7 +67,7 @@ export function buttonText(item: ActivityCoupon) {
 
 function valueOf(item: ActivityCoupon): Value | undefined {
   const range = rangeText(item.xqrangeType, item.xqrangeInfoText)
-  return {
+  const values: Record<TicketKind, Value> = {
     [CouponKind.cash]: money(item.xqcouponsAmount, range),
     [CouponKind.discount]: { figure: item.xqdiscount, after: '折', under: [range] },
     [CouponKind.exchange]: money(
@@ -66,7 +77,8 @@ function valueOf(item: ActivityCoupon): Value | undefined {
     ),
     [CouponKind.gift]: money(item.xqgiveNum, giftText(item.xqfullNum, item.xqgiveNum), range),
     [CouponKind.relief]: money(item.xqreliefNum, fromText(item.xqfullNum), range),
-  }[item.couponsType]
+  }
+  return entryFor(values, item.couponsType)
 }
 
 function claimTime({ isActive, kqtimes, jstimes }: ActivityCoupon) {

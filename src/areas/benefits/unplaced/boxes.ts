@@ -1,5 +1,5 @@
 import { words } from '@/components/benefits/activityCards'
-import { CouponKind } from '@/services/benefits'
+import { CouponKind, type CouponRange } from '@/services/benefits'
 import { fromText, giftText, money, rangeText, type Face } from '../coupons/faces'
 
 type Figures = 'discount' | 'reliefNum' | 'giveNum' | 'couponsAmount' | 'fullNum' | 'exchangeArticleValue'
@@ -9,14 +9,14 @@ type BoxTexts =
   'xqexchangeTypeText' | 'xqrangeInfoText' | 'fanwei' | 'huodongname' | 'couponsStartTime' | 'couponsEndTime'
 
 /** A coupon in the older form, whose `couponsType` counts the kinds in an order of its own. */
-export type CouponBoxRecord = { couponsType: number } & Partial<
-  Record<Figures | `xq${Figures}` | 'xqrangeType' | 'isReceive', number> &
-    Record<Texts | `xq${Texts}` | IndexTexts | BoxTexts, string>
+export type CouponBoxRecord = { couponsType: number; xqrangeType?: CouponRange } & Partial<
+  Record<Figures | `xq${Figures}` | 'isReceive', number> & Record<Texts | `xq${Texts}` | IndexTexts | BoxTexts, string>
 >
 
 const { cash, discount, exchange, gift, relief } = CouponKind
-/** The kinds in the order in which `couponsType` counts them, from 1. */
-const kindOf = ({ couponsType }: CouponBoxRecord): number => [discount, relief, gift, cash, exchange][couponsType - 1]
+/** In the order in which `couponsType` counts them, from 1. */
+const kinds = [discount, relief, gift, cash, exchange] as const
+const kindOf = ({ couponsType }: CouponBoxRecord) => kinds[couponsType - 1]
 
 export function indexFace(item: CouponBoxRecord): Face | undefined {
   const kind = kindOf(item)

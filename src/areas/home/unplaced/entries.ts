@@ -2,6 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import { orNothing } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { pause } from '@/common/pause'
+import type { Numeric } from '@/common/records'
 import { openAddress, openPage, storage, toast, type OpenPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
 import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
@@ -14,7 +15,7 @@ import { rowsOrNothing } from '../useHome'
 /** Ways from a home into the union's services: the member, the lawyer and the counsellor have ways of their own. */
 
 /** Not a number when no answer came. */
-const codeOf = async (call: Promise<{ code: number | string }>) => Number((await orNothing(call))?.code)
+const codeOf = async (call: Promise<{ code: Numeric }>) => Number((await orNothing(call))?.code)
 const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
 
 const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
@@ -38,7 +39,7 @@ export const my_youhui = () =>
 
 /** A service that has to know its user before it opens. */
 const registerThenOpen = (
-  register: () => Promise<{ code: number | string }>,
+  register: () => Promise<{ code: Numeric }>,
   path: string,
   refusal: string,
   noMember: () => void,

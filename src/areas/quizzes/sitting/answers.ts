@@ -1,5 +1,6 @@
+import type { Numeric } from '@/common/records'
 import { isSame } from '@/common/texts'
-import { QuestionKind, type AnswerItem, type Numeric, type QuizAnswerEntry } from '@/services/quizzes'
+import { QuestionKind, type AnswerItem, type QuizAnswerEntry } from '@/services/quizzes'
 import type { QuizOption, QuizQuestion } from '@/services/quizzes'
 import { inOneLine } from '../texts'
 

@@ -1,4 +1,5 @@
-import { QuestionKind, type Numeric, type OptionQuota, type VoteItem } from '@/services/quizzes'
+import type { Numeric } from '@/common/records'
+import { QuestionKind, type OptionQuota, type VoteItem } from '@/services/quizzes'
 import type { Answers, Values } from './answers'
 
 export const isMultiple = ({ voteType }: VoteItem) => Number(voteType) === QuestionKind.manyChoice

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { QuizQuestion } from '@/services/quizzes'
+import type { QuestionKind, QuizQuestion } from '@/services/quizzes'
 import { examEntry, piecesOf, questionnaireEntry, withAnswer, type Answers, type Values } from './answers'
 import { cutCountdown, examCountdown, inTime, minutesBegun } from './clock'
 
@@ -9,7 +9,7 @@ const [a, b] = [
 ]
 const unsorted = ({ itemId, itemName }: typeof a) => ({ itemId, itemName })
 
-test.for<[number, Values, object[], object[]]>([
+test.for<[QuestionKind, Values, object[], object[]]>([
   [1, ['8'], [unsorted(b)], [unsorted(b)]],
   [2, ['8', '7'], [b, a], [unsorted(b), unsorted(a)]],
   [3, ['字'], [{ itemId: 7, itemName: '字' }], [{ itemName: '字' }]],

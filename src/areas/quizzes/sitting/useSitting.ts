@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref, toRefs } from 'vue'
+import type { Numeric } from '@/common/records'
 import { keepDraft, onForeground, recordIn, usePage, useScroll } from '@/kit'
-import type { Id, Numeric, QuizOption } from '@/services/quizzes'
-import type { QuizKind } from '@/services/quizzes'
+import type { QuizKind, QuizOption } from '@/services/quizzes'
 import { tellOutOfWindow } from '../activities'
 import { instantOf } from '../texts'
 import { valuesAt, withAnswer, type Answers, type Values } from './answers'
@@ -56,7 +56,7 @@ function kept<Draft extends object>(name: string, fresh: Draft) {
  * One go at a paper: its questions, the answers and the clock. All of it outlives a reload, the paper too, since
  * asking for that again would begin another attempt.
  */
-export function useSitting<Question extends Asked, Extra = Id>(terms: Terms<Question, Extra>) {
+export function useSitting<Question extends Asked, Extra = Numeric>(terms: Terms<Question, Extra>) {
   const page = usePage()
   const scroll = useScroll()
   const paper = kept<Paper<Question, Extra>>('paper', {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Numeric } from '@/common/records'
 import type { AccountingRecord, ArchivesRecord, InquireRecord } from '@/services/hardship'
 import { wordFor } from '../wording'
 import { accountingHeading, accountingRows } from './accounting'
@@ -41,8 +42,7 @@ test('the accounting sheet bears the year in which it was drawn up', () => {
 })
 
 test('the archive sheet shows target groups only where the decision is yes', () => {
-  const sheet = (isCancel: string | number) =>
-    textsOf(archivesRows({ isCancel, isCancelTime: null } as ArchivesRecord, false))
+  const sheet = (isCancel: Numeric) => textsOf(archivesRows({ isCancel, isCancelTime: null } as ArchivesRecord, false))
   expect(sheet(0)).toContain('建档人或审核人确定困难职工是否为解困脱困对象（ 否 ）')
   expect(sheet(0)).not.toContain('五类重点群体')
   expect(sheet('1')).toContainEqual(expect.stringContaining('（ 是 ）（确定时间： ）\n'))
