@@ -1,3 +1,4 @@
+import { shownToast } from '@/kit/feedback'
 import { CallError, gatewayGaveUp, orNothing } from './answers'
 
 /** Whether the service may have done what it was asked, though nobody has heard so. All that must not be done twice asks here. */
@@ -29,7 +30,9 @@ export async function unlessArrived<Result>(
   try {
     return await call
   } catch (reason) {
-    if ((once || isInDoubt(reason)) && (await orNothing(hasArrived()))) return undefined
-    throw reason
+    if (!(once || isInDoubt(reason)) || !(await orNothing(hasArrived()))) throw reason
+    // The client has blamed the network by now.
+    shownToast.value = undefined
+    return undefined
   }
 }
