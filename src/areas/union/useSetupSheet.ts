@@ -72,31 +72,30 @@ export function useSetupSheet(saved: Partial<UnionSetupApplication>, nameFollows
   }
 
   const regionTextOf = (codes: string) =>
-    codes === regionCodesOf(saved) ? regionNamesOf(saved).join('-') : textOf({ label: '', options: regions }, codes)
+    codes === regionCodesOf(saved) ? regionNamesOf(saved).join('-') : textOf({ options: regions }, codes)
 
-  const row = (key: Field, label: string, rest?: Partial<FormRow<Values>>): FormRow<Values> => ({
-    key,
-    label,
-    placeholder: placeholders[key],
-    required: true,
-    ...rest,
-  })
-  const rows = computed(() => [
-    row('unitName', '单位名称', { onChange: lookUpUnit }),
-    row('parentDept', '上级主管部门'),
-    row('unitType', '单位类型', { ...choices('unitType'), text: typeNameOf }),
-    row('region', '行政区划', {
+  const ending = computed(() => (values.staffNumber ? endingFor(values.staffNumber) : undefined))
+  const ownRows = (): FormRow<Values>[] => [
+    { key: 'unitName', label: '单位名称', onChange: lookUpUnit },
+    { key: 'parentDept', label: '上级主管部门' },
+    { key: 'unitType', label: '单位类型', ...choices('unitType'), text: typeNameOf },
+    {
+      key: 'region',
+      label: '行政区划',
       kind: 'levels',
       options: regions,
-      range: { start: homeCodes.join('-') },
+      start: homeCodes.join('-'),
       text: regionTextOf,
-    }),
-    row('street', '街\u2003\u2003道'),
-    row('staffNumber', '职工人数', { kind: 'number' }),
-    row('linkman', '单位联系人'),
-    row('phone', '联系方式'),
-    row('planLaborunName', '拟组建工会名称', { end: values.staffNumber ? endingFor(values.staffNumber) : undefined }),
-  ])
+    },
+    { key: 'street', label: '街\u2003\u2003道' },
+    { key: 'staffNumber', label: '职工人数', kind: 'number' },
+    { key: 'linkman', label: '单位联系人' },
+    { key: 'phone', label: '联系方式' },
+    { key: 'planLaborunName', label: '拟组建工会名称', end: ending.value },
+  ]
+  const rows = computed(() =>
+    ownRows().map(row => Object.assign(row, { placeholder: placeholders[row.key], required: true })),
+  )
 
   function sheet(): SetupSheet {
     const { region, unitType, ...typed } = values

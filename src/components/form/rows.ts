@@ -9,17 +9,8 @@ export interface Option {
   children?: Option[]
 }
 
-/** `code` is a code that is sent by SMS; `long` has several lines. */
-type TypedKind = 'text' | 'number' | 'phone' | 'password' | 'code' | 'long'
 /** As much of "yyyy-MM-dd HH:mm" as the name says. */
 export type DateKind = 'year' | 'month' | 'date' | 'datetime'
-/**
- * `several` keeps a list of values. `levels` keeps the values of all its wheels joined by "-", `region` their texts,
- * `range` its two numbers. `pick` leaves the choice to the page, for example to a picker page.
- */
-type ChosenKind = 'choice' | 'several' | 'levels' | 'region' | 'range' | 'pick' | DateKind
-/** `chips` keeps one value, or a list if it starts as one. `shown` can't be changed. */
-type OpenKind = 'switch' | 'chips' | 'stars' | 'pictures' | 'shown'
 
 export interface SmsRules {
   type: SmsKind
@@ -33,56 +24,153 @@ export interface SmsRules {
   withToken?: boolean
 }
 
-/** What the sheet that opens for a choice needs to know. */
-export interface ChoiceRow {
-  label: string
-  /** A line of text unless told, or a choice where there are options. */
-  kind?: TypedKind | ChosenKind | OpenKind
-  /** Over the sheet, in place of the label. */
-  title?: string
-  /** The button over wheels, in place of 确认. */
-  confirmText?: string
-  options?: Option[]
-  /** Asks for the options again: they are missing when the network failed at first. */
-  load?: () => Promise<unknown>
-  /** Gives the last option of a path its children, where levels are fetched one by one. */
-  loadBelow?: (path: Option[]) => Promise<unknown> | undefined
-  /** Of several options: the ticks count at 确定, and are gone at 关闭. Otherwise each counts at once. */
-  waitsForConfirm?: true
-  /** The last of several options says that none of the others holds. */
-  lastIsNone?: true
-  /** The first and last moment of a date, and the value at which any wheels stand at first. */
-  range?: { from?: string; to?: string; start?: string }
-  /** The numbers of a `range`. */
-  steps?: { from: number; to: number; step?: number; unit?: string }
-}
-
-export interface FormRow<Values = Record<string, unknown>> extends ChoiceRow {
-  key: keyof Values & string
+/** What stands there as long as nothing else does. */
+interface Hinted {
   placeholder?: string
-  /** Most characters, pictures or chips. A long text counts them. */
+}
+interface Typed extends Hinted {
+  /** Most characters. */
   max?: number
-  /** Stands behind the count of a long text. */
-  unit?: string
+}
+interface LineRow extends Typed {
+  kind?: 'text' | 'number' | 'phone' | 'password'
   /** What the phone may fill in, such as "name" or "new-password". */
   autocomplete?: string
-  /** The button of a `code`, and the field that holds the number. */
-  sms?: SmsRules & { phoneKey: keyof Values & string }
-  pictures?: PictureRules
-  pick?: () => unknown
-  /** How a chosen or shown value reads. */
+}
+interface CodeRow<Values> extends Typed {
+  kind: 'code'
+  /** The button that sends it, and the field that holds the number. */
+  sms: SmsRules & { phoneKey: keyof Values & string }
+}
+/** Several lines, whose characters are counted. */
+interface LongRow extends Typed {
+  kind: 'long'
+  /** Stands behind the count. */
+  unit?: string
+}
+
+interface Readable extends Hinted {
+  /** How the value reads. */
   text?: (value: string) => string
+}
+interface Listed {
+  options: Option[]
+  /** Asks for the options again: they are missing when the network failed at first. */
+  load?: () => Promise<unknown>
+}
+interface Sheet extends Readable {
+  /** Over the sheet, in place of the label. */
+  title?: string
+}
+interface OneRow extends Sheet, Listed {
+  kind?: 'choice'
+}
+/** Keeps a list of values. */
+interface SeveralRow extends Sheet, Listed {
+  kind: 'several'
+  /** The ticks count at 确定, and are gone at 关闭. Otherwise each counts at once. */
+  waitsForConfirm?: true
+  /** The last option says that none of the others holds. */
+  lastIsNone?: true
+}
+interface Wheels extends Sheet {
+  /** The value at which they stand as long as none is chosen. */
+  start?: string
+  /** The button over them, in place of 确认. */
+  confirmText?: string
+}
+/** A wheel for each level. `levels` keeps their values joined by "-", `region` their texts. */
+interface LevelsRow extends Wheels, Listed {
+  kind: 'levels' | 'region'
+}
+interface DateRow extends Wheels {
+  kind: DateKind
+  /** The first and the last moment. */
+  range?: { from?: string; to?: string }
+}
+/** Keeps its two numbers, joined by "-". */
+interface RangeRow extends Wheels {
+  kind: 'range'
+  steps: Steps
+}
+export interface Steps {
+  from: number
+  to: number
+  step?: number
+  unit?: string
+}
+
+/** Leaves the choice to the page, for example to a picker page. */
+interface PickRow extends Readable {
+  kind: 'pick'
+  pick: () => unknown
+}
+/** Options in plain sight. Keeps one value, or a list if it starts as one. */
+interface ChipsRow extends Listed {
+  kind: 'chips'
+  /** Most of a list. */
+  max?: number
+}
+interface PicturesRow {
+  kind: 'pictures'
+  max?: number
+  pictures?: PictureRules
+}
+interface TappedRow {
+  kind: 'switch' | 'stars'
+}
+/** Can't be changed, and reads as the kind would whose options it has. */
+interface ShownRow extends Readable {
+  kind: 'shown'
+  options?: Option[]
+  steps?: Steps
+}
+interface OwnRow {
+  kind?: undefined
+  /** Stands under the label in place of a field, with the row's value as its `v-model`. */
+  component: Component
+}
+
+type KeyOf<Union> = Union extends unknown ? keyof Union : never
+/** One of them, and nothing that only the others have. */
+type OneOf<Union, All = Union> = Union extends unknown
+  ? Union & { [Foreign in Exclude<KeyOf<All>, keyof Union>]?: undefined }
+  : never
+
+export type Choice = OneOf<OneRow | SeveralRow | LevelsRow | DateRow | RangeRow>
+/** What the sheet that opens for a choice needs to know. */
+export type ChoiceRow = { label: string } & Choice
+
+interface AnyRow<Values> {
+  key: keyof Values & string
+  label: string
   /** Called when the user has chosen, or has left a changed text. Wheels also give the options at which they stand. */
   onChange?: (value: string, path: Option[]) => unknown
   /** Rows that the other fields call for. */
   when?: (values: Values) => boolean
   note?: string
-  /** Stands under the label in place of a field, with the row's value as its `v-model`. */
-  component?: Component
   /** Stands at the end of the row: a unit, or a button. */
   end?: string | Component
   required?: boolean
 }
+/** A line of text unless its kind says otherwise, or a choice where there are options. */
+export type FormRow<Values = Record<string, unknown>> = AnyRow<Values> &
+  OneOf<
+    | LineRow
+    | CodeRow<Values>
+    | LongRow
+    | OneRow
+    | SeveralRow
+    | LevelsRow
+    | DateRow
+    | RangeRow
+    | PickRow
+    | ChipsRow
+    | PicturesRow
+    | TappedRow
+    | ShownRow
+    | OwnRow
+  >
 
 export interface FormCard<Values> {
   title?: string
@@ -90,7 +178,7 @@ export interface FormCard<Values> {
   rows: FormRow<Values>[]
 }
 
-export const kindOf = ({ kind, options }: ChoiceRow) => kind ?? (options ? 'choice' : 'text')
+export const kindOf = ({ kind, options }: Pick<FormRow, 'kind' | 'options'>) => kind ?? (options ? 'choice' : 'text')
 
 /** The options that a text such as "13-1301-130102" names, from the top down, as far as they are known. */
 export function pathOf(options: Option[] | undefined, joined: string, by: 'value' | 'text' = 'value'): Option[] {
@@ -102,8 +190,7 @@ export function pathOf(options: Option[] | undefined, joined: string, by: 'value
 }
 
 /** A value as the user reads it. */
-export function textOf(row: ChoiceRow, value: unknown) {
-  const { kind, options, steps } = row
+export function textOf({ kind, options, steps }: Pick<FormRow, 'kind' | 'options' | 'steps'>, value: unknown) {
   const text = String(value ?? '')
   if (steps && text) return text.replace(/[\d.]+/g, number => number + (steps.unit ?? '')).replace('-', ' - ')
   if (!options || kind === 'region') return text

@@ -12,15 +12,6 @@ export interface Picker<Row> {
   label: (keyof Row & string) | ((row: Row) => string)
   /** Keeps the choice where the page below looks for it. The page that asked gets the row as its answer, too. */
   choose?: (row: Row) => unknown
-  /** Rows are ticked, and a button answers with their list. Rows of the same label are the same. */
-  several?: {
-    ticked?: Row[]
-    max?: number
-    maxText?: string
-    /** Said in place of answering with none. */
-    noneText?: string
-    choose?: (rows: Row[]) => unknown
-  }
   /** Searches at every change of the text, or when the search is confirmed. */
   search?: 'typing' | 'confirm'
   /** Searches for the empty text as the page opens. */
@@ -38,11 +29,10 @@ export interface Picker<Row> {
 
 /** The rows of a picker page, and what a tap on one of them does. */
 export function usePicker<Row>(picker: Picker<Row>) {
-  const { label, several, texts = { refusal: networkText, failure: networkText } } = picker
+  const { label, texts = { refusal: networkText, failure: networkText } } = picker
   const page = usePage()
   const text = ref('')
   const rows = shallowRef<Row[]>()
-  const ticked = shallowRef(several?.ticked ?? [])
   const state = ref<'resting' | 'loading' | 'failed'>('resting')
   let question = 0
 
@@ -72,22 +62,11 @@ export function usePicker<Row>(picker: Picker<Row>) {
   }
 
   const textOf = (row: Row) => (typeof label === 'function' ? label(row) : String(row[label] ?? ''))
-  const isTicked = (row: Row) => ticked.value.some(other => textOf(other) === textOf(row))
 
   function tap(row: Row) {
-    if (!several) {
-      picker.choose?.(row)
-      page.answer(row)
-    } else if (isTicked(row)) ticked.value = ticked.value.filter(other => textOf(other) !== textOf(row))
-    else if (ticked.value.length < (several.max ?? Infinity)) ticked.value = [...ticked.value, row]
-    else toast(several.maxText ?? `最多选择${several.max}个`)
+    picker.choose?.(row)
+    page.answer(row)
   }
 
-  function finish() {
-    if (!ticked.value.length && several?.noneText) return toast(several.noneText)
-    several?.choose?.(ticked.value)
-    page.answer(ticked.value)
-  }
-
-  return { text, rows, state, ticked, fetchRows, textOf, isTicked, tap, finish }
+  return { text, rows, state, fetchRows, textOf, tap }
 }

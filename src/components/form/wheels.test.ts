@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { textOf, type ChoiceRow } from './rows'
-import { fetchedLevels, loadAlong, settle, wheelsOf } from './wheels'
+import type { Choice } from './rows'
+import { settle, wheelsOf } from './wheels'
 
 const option = (text: string, value: string, ...children: { text: string; value: string }[]) => ({
   text,
@@ -14,7 +14,7 @@ const options = [
 const range = { from: '2020-03-15 08:30', to: '2024-06-10' }
 const steps = { from: 100, to: 240, step: 10 }
 
-test.each<[Omit<ChoiceRow, 'label'>, string, string]>([
+test.each<[Choice, string, string]>([
   [{ kind: 'date', range }, '2023-02-31', '2023-02-28'],
   [{ kind: 'date', range }, '2024-02-31', '2024-02-29'],
   [{ kind: 'date', range }, '2024-12-31', '2024-06-10'],
@@ -28,18 +28,6 @@ test.each<[Omit<ChoiceRow, 'label'>, string, string]>([
   [{ kind: 'levels', options }, '2-11', '2-21'],
   [{ kind: 'levels', options: [option('低', '1000-3000'), option('高', '3000-5000')] }, '3000-5000', '3000-5000'],
 ])('wheels stand on the nearest value that they offer (%#)', (row, value, standing) => {
-  const { wheels, read, write } = wheelsOf({ label: '', ...row })
+  const { wheels, read, write } = wheelsOf(row)
   expect(write(settle(wheels, read(value)).path)).toBe(standing)
-})
-
-test('stored codes are read by fetching only the levels that they lead through', async () => {
-  const asked: string[] = []
-  const levels = fetchedLevels(3, async ({ value } = { text: '', value: '' }) => {
-    asked.push(value)
-    return ['1', '2'].map(digit => ({ text: `区${value}${digit}`, value: value + digit }))
-  })
-  const row: ChoiceRow = { label: '', kind: 'levels', ...levels }
-  await loadAlong(row, '2-21-212')
-  expect(textOf(row, '2-21-212')).toBe('区2-区21-区212')
-  expect(asked).toEqual(['', '2', '21'])
 })

@@ -1,5 +1,4 @@
-import { reactive } from 'vue'
-import { pathOf, type ChoiceRow, type DateKind, type Option } from './rows'
+import { pathOf, type Choice, type DateKind, type Option, type Steps } from './rows'
 
 /** Wheels side by side, each of which depends on those to its left. */
 export interface Wheels {
@@ -33,7 +32,7 @@ const numbers = (from: number, to: number, step = 1) =>
   Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step)
 
 /** The upper wheel starts one step above the lower. */
-function rangeWheels({ from, to, step = 1, unit = '' }: NonNullable<ChoiceRow['steps']>): Wheels {
+function rangeWheels({ from, to, step = 1, unit = '' }: Steps): Wheels {
   const between = (first: number, last: number) =>
     numbers(first, last, step).map(number => ({ text: number + unit, value: String(number) }))
   return {
@@ -80,7 +79,7 @@ function now() {
 }
 
 /** A row's wheels, how its value reads as their places, and the other way round. */
-export function wheelsOf({ kind, options = [], steps, range }: ChoiceRow) {
+export function wheelsOf({ kind, options = [], steps, range }: Choice) {
   if (isDateKind(kind))
     return {
       wheels: dateWheels(kind, range?.from, range?.to),
@@ -93,28 +92,4 @@ export function wheelsOf({ kind, options = [], steps, range }: ChoiceRow) {
     read: (value: string) => (steps ? value.split('-') : pathOf(options, value, by).map(option => option.value)),
     write: (path: Option[]) => path.map(option => option[by]).join('-'),
   }
-}
-
-/**
- * For a row whose levels a service gives one by one:
- * `{ kind: 'levels', ...fetchedLevels(3, parent => queryRegions(parent?.value)) }`.
- */
-export function fetchedLevels(depth: number, fetchLevel: (parent?: Option) => Promise<Option[]>) {
-  const options = reactive<Option[]>([])
-  return {
-    options,
-    load: async () => options.splice(0, Infinity, ...(await fetchLevel())),
-    loadBelow(path: Option[]) {
-      const parent = path.at(-1)
-      if (!parent || parent.children || path.length >= depth) return undefined
-      return fetchLevel(parent).then(children => (parent.children = children))
-    },
-  }
-}
-
-/** Fetches the levels that a value leads through, so that it can be read and the wheels can stand on it. */
-export async function loadAlong({ kind, options, load, loadBelow }: ChoiceRow, value: string) {
-  if (!options?.length) await load?.()
-  const loadNext = () => loadBelow?.(pathOf(options, value, kind === 'region' ? 'text' : 'value'))
-  for (let next = loadNext(); next; next = loadNext()) await next
 }

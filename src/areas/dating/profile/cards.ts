@@ -49,7 +49,7 @@ const regionRow = (key: Row['key'], label: string): Row => ({
   label,
   kind: 'region',
   options: regions,
-  range: { start: homeRegion },
+  start: homeRegion,
 })
 
 function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): Row[][] {
@@ -118,12 +118,9 @@ function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): R
       regionRow('home', '现居地址'),
       { key: 'education', label: '文化程度', options: optionsOf(hunlianDicts.wenhua).slice(1) },
       regionRow('work', '工作区域'),
-      {
-        key: 'salary',
-        label: '月薪',
-        kind: 'range',
-        steps: mode === 'view' ? undefined : { from: 2000, to: 10000, step: 1000, unit: '元' },
-      },
+      mode === 'view'
+        ? { key: 'salary', label: '月薪', kind: 'shown' }
+        : { key: 'salary', label: '月薪', kind: 'range', steps: { from: 2000, to: 10000, step: 1000, unit: '元' } },
       { key: 'constellation', label: '星座', kind: 'shown' },
     ],
     [
@@ -139,15 +136,28 @@ function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): R
   ]
 }
 
+const asText = ({ key, label, placeholder, options, steps, when, note, end }: Row): Row => ({
+  key,
+  label,
+  kind: 'shown',
+  placeholder,
+  options,
+  steps,
+  when,
+  note,
+  end,
+})
+
 /** The one form of the certification, its read-only copy and the change request. */
 export function cardsOf(setting: Setting): FormCard<Values>[] {
   const { mode, readonly } = setting
   const optional = ['showNameFlag', 'zodiac', 'constellation', mode === 'certify' && 'coverImg']
 
   function adapt(row: Row): Row {
-    const kind = readonly && row.kind !== 'pictures' ? 'shown' : row.kind
-    if (mode === 'view') return { ...row, kind, note: undefined }
-    return Object.assign(row, { kind, required: !optional.includes(row.key) })
+    // The others see to it by themselves.
+    const own = readonly && !row.component && row.kind !== 'pictures' ? asText(row) : row
+    if (mode === 'view') return { ...own, note: undefined }
+    return Object.assign(own, { required: !optional.includes(row.key) })
   }
 
   return rowsOfCards(setting).map(rows => ({ rows: rows.map(adapt) }))

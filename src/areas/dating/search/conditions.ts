@@ -14,10 +14,10 @@ export function agesNear(age: number | undefined, gap: Gap = usualGap) {
 }
 
 /** Regions for a search, where each of the three levels may be left open. */
-export function withAny(level: Option[], depth = 3): Option[] | undefined {
-  if (!depth) return undefined
+export function withAny(level: Option[], depth = 3): Option[] {
   const options: Option[] = [{ text: any, value: '0' }, ...level]
-  return options.map(option => ({ ...option, children: withAny(option.children ?? [], depth - 1) }))
+  const below = ({ children = [] }: Option) => (depth > 1 ? withAny(children, depth - 1) : undefined)
+  return options.map(option => ({ ...option, children: below(option) }))
 }
 
 const placeOf = (...parts: (string | undefined)[]) => parts.map(part => part || any).join('-')

@@ -58,7 +58,7 @@ export function useSendThenBack() {
 /** The row of any date in a resume. Its wheels start on today unless told. */
 export function dayRow(startYearsAgo = 0) {
   const yearsAgo = (years: number) => dayjs().subtract(years, 'year').format('YYYY-MM-DD')
-  return { kind: 'date', range: { from: yearsAgo(59), to: yearsAgo(0), start: yearsAgo(startYearsAgo) } } as const
+  return { kind: 'date', range: { from: yearsAgo(59), to: yearsAgo(0) }, start: yearsAgo(startYearsAgo) } as const
 }
 
 /** The end of a job that goes on. */
