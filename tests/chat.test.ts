@@ -13,6 +13,8 @@ const { app, phone } = useApp(async () => ({
 async function openChat(options?: PhoneOptions) {
   // An answer that is still due to an earlier test would come in between.
   app.town.settle()
+  // The phone learns of the conversation by a line of it.
+  counsellorSays('昨天问的')
   const path = '/pages/heartCare_client/infor/infor'
   const page = await phone({ as: '13800002046', density: 1, path, ...options })
   await tap(page, /苏静/)
