@@ -174,7 +174,7 @@ test('a counsellor goes on with a case of which the phone has no line, and its m
 
   const member = await atHome('13800002016')
   await tap(member, /^消息/)
-  await tap(member, /慢慢说/)
+  await tap(member, /苏静.*慢慢说/)
   await tap(counsellor, '结束咨询')
   await tap(counsellor, '确定')
   await shows(counsellor, '匿名咨询结束')

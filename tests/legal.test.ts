@@ -113,6 +113,7 @@ test('a case whose answer was lost gets its group at the next visit, and can be 
   await tap(page, '返回')
   await chooseInMenu(page, '我的咨询记录')
   await tap(page, /咨询中/)
+  await loseAnswer(page, '/finishCase')
   await tap(page, '结束咨询')
   await tap(page, '确定')
   await arrives(page, pathOf('searchRecord/searchRecord'))

@@ -1,24 +1,24 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { orNothing, rowsOf, wordless } from '@/common/http'
-import { isSame } from '@/common/texts'
 import { onShow, storage } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import { OwnCaseFilter } from '@/services/consulting'
+import { FrameKind } from '@/services/messages'
 import { useIm } from '@/store/im'
 
 declare module '@/kit/storage' {
   interface Stored {
-    /** The consultations that a counsellor has asked for as a member, by their ids. */
-    ownCareCases: string[]
+    /** Who counsels in the consultations that the user has asked for as a member, by their ids. */
+    ownCareCases: Record<string, string>
   }
 }
 
 async function fetchOwnCases() {
-  const ids: string[] = []
+  const counsellors: Record<string, string> = {}
   for (let page = 1; ; page++) {
     const { rows, total = 0 } = await rowsOf(careService.queryMyCases(OwnCaseFilter.all, page), wordless)
-    ids.push(...rows.map(({ id }) => String(id)))
-    if (!rows.length || ids.length >= total) return ids
+    for (const { id, doctorName } of rows) counsellors[id] = doctorName ?? ''
+    if (!rows.length || Object.keys(counsellors).length >= total) return counsellors
   }
 }
 
@@ -29,13 +29,23 @@ async function fetchOwnCases() {
 export function useConversations(side: 'member' | 'counsellor') {
   const im = useIm()
   const own = shallowRef(storage.get('ownCareCases'))
+  const isAnonymous = ({ mtype }: { mtype: unknown }) => Number(mtype) === FrameKind.anonymousCare
+  /** On a new phone the counsellor of an anonymous member is filed as somebody anonymous. */
+  const hidesCounsellor = computed(() => side === 'member' && !!im.careObj.careList?.some(isAnonymous))
 
-  onShow(async () => {
-    if (!careService.expertId()) return
+  async function fetchOwn() {
+    if (!careService.expertId() && !hidesCounsellor.value) return
     own.value = await orNothing(fetchOwnCases())
     storage.set('ownCareCases', own.value)
-  })
+  }
+  onShow(fetchOwn)
+  watch(hidesCounsellor, fetchOwn)
 
-  const isOwn = (sid: string) => own.value?.some(id => isSame(id, sid))
-  return computed(() => im.careObj.careList?.filter(({ sid }) => !own.value || isOwn(sid) === (side === 'member')))
+  const isOnSide = ({ sid }: { sid: string }) =>
+    !own.value || !careService.expertId() || sid in own.value === (side === 'member')
+  return computed(() =>
+    im.careObj.careList
+      ?.filter(isOnSide)
+      .map(chat => (isAnonymous(chat) && own.value?.[chat.sid] ? { ...chat, name: own.value[chat.sid] } : chat)),
+  )
 }
