@@ -10,17 +10,13 @@ import { readWhileSeen } from './reading'
 type Message = string | ImContent
 
 /** A chat whose lines the phone keeps. Opening and leaving it both count as having read it. */
-function useKeptChat<How extends Sending>(
-  service: 'law' | 'care',
-  sid: string,
-  send: (msg: Message, how?: How | Sending) => unknown,
-) {
+function useKeptChat(service: 'law' | 'care', sid: string, send: (msg: Message, how?: Sending) => unknown) {
   const im = useIm()
   im.openSocket()
   const isOpening = ref(true)
-  const arrival = im.fetchLatest(service, sid).then(() => {
+  void im.fetchLatest(service, sid).then(() => {
     isOpening.value = false
-    return im.fetchLines(service, sid)
+    void im.fetchLines(service, sid)
   })
   im.markRead(service, sid)
   readWhileSeen(
@@ -36,11 +32,6 @@ function useKeptChat<How extends Sending>(
     get isOpening() {
       return isOpening.value
     },
-    /** Sends the first line of a conversation: once, and as soon as there is a connection. */
-    async greet(text: string, how?: How) {
-      await arrival
-      if (!this.lines.some(({ type }) => type)) send(text, { ...how, waits: true })
-    },
     sendText: text => void send(text),
     resend: ({ id, msg }) => void send(msg as Message, { id, isRefresh: true }),
     async sendFile(file, seconds) {
@@ -51,7 +42,7 @@ function useKeptChat<How extends Sending>(
         : { content, type: `${LineKind.picture}`, at: '', ml: '15', longth: '' }
       send(said, { waits: true })
     },
-  } satisfies Omit<Chat, 'mayWrite'> & { greet: unknown }
+  } satisfies Omit<Chat, 'mayWrite'>
 }
 
 /** A legal case's group. Until `group` is known, the stored conversation names it. */
@@ -72,7 +63,14 @@ export function useGroupChat(sid: string, group?: MaybeRefOrGetter<Pick<ChatGrou
   }
 
   const chat = useKeptChat('law', sid, send)
-  return Object.assign(chat, { mayWrite: () => !!address() }) satisfies Chat
+  return Object.assign(chat, {
+    mayWrite: () => !!address(),
+    /** Sends the first line of a conversation: once, and as soon as there is a connection. */
+    async greet(text: string) {
+      await im.fetchLines('law', sid)
+      if (!im.conversation('law', sid)?.msgList.some(({ type }) => type)) send(text, { waits: true })
+    },
+  }) satisfies Chat
 }
 
 type CareChat = Pick<CareMessage, 'sid' | 'mtype'> & Partial<Pick<CareMessage, 'name' | 'headImg'>> & { fid: string }
