@@ -136,26 +136,13 @@ function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): R
   ]
 }
 
-const asText = ({ key, label, placeholder, options, steps, when, note, end }: Row): Row => ({
-  key,
-  label,
-  kind: 'shown',
-  placeholder,
-  options,
-  steps,
-  when,
-  note,
-  end,
-})
-
 /** The one form of the certification, its read-only copy and the change request. */
 export function cardsOf(setting: Setting): FormCard<Values>[] {
   const { mode, readonly } = setting
   const optional = ['showNameFlag', 'zodiac', 'constellation', mode === 'certify' && 'coverImg']
 
   function adapt(row: Row): Row {
-    // The others see to it by themselves.
-    const own = readonly && !row.component && row.kind !== 'pictures' ? asText(row) : row
+    const own = readonly && row.kind !== 'pictures' ? Object.assign(row, { kind: 'shown' as const }) : row
     if (mode === 'view') return { ...own, note: undefined }
     return Object.assign(own, { required: !optional.includes(row.key) })
   }
