@@ -1,7 +1,7 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { answered, dataOf, orNothing, recordOf } from '@/common/http'
 import { appraiseShow } from '@/components/consulting/events'
-import { during, toast } from '@/kit'
+import { during, toast, usePage } from '@/kit'
 import { careService } from '@/services/care/consultations'
 import type { CaseEvaluation, ConsultingCase } from '@/services/consulting'
 import { isMe } from '@/services/whoIsHere'
@@ -15,12 +15,24 @@ export function useOwnCase(caseId: string) {
   let isLeft = false
   onScopeDispose(() => (isLeft = true))
 
+  /** Waits until the page is in front: the form over it still says that the evaluation has arrived. */
+  const isEndUntold = ref(false)
+  const { isOnTop } = usePage()
+  watch(
+    () => isEndUntold.value && isOnTop(),
+    isDue => {
+      if (!isDue) return
+      isEndUntold.value = false
+      toast('咨询已结束')
+    },
+  )
+
   async function checkEvaluation() {
     const answer = await orNothing(dataOf(careService.queryIsEvaluated(caseId)))
     if (!answer || isLeft) return
     isEvaluated.value = Number(answer.result) === 1
     if (!isEvaluated.value) return
-    toast('咨询已结束')
+    isEndUntold.value = true
     const given = await orNothing(recordOf(careService.queryEvaluation(caseId), { refusal: '网络错误,请重试' }))
     evaluation.value = given ?? {}
   }
