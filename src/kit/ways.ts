@@ -236,7 +236,8 @@ export async function replacePage(path: PagePath, query?: QueryInput) {
 /** Closes all pages above the tabs and shows the tab. */
 export async function switchTab(path: PagePath) {
   const from = whose()
-  await inTurn(() => ((from?.isOnTop() ?? true) ? showTab(path) : undefined))
+  // No other way waits for the network.
+  if (await findOrSay(path)) await inTurn(() => ((from?.isOnTop() ?? true) ? showTab(path) : undefined))
 }
 
 export async function showTab(path: string) {
