@@ -2,7 +2,7 @@ import { onMounted, onScopeDispose, watch } from 'vue'
 import { runFor, usePage, whose, type OpenPage } from './page'
 
 /** What can happen around a page: handlers live as long as the component that registers them. */
-export interface Moments {
+interface Moments {
   button: (index: number) => void
   searchTap: () => void
   searchInput: (text: string) => void

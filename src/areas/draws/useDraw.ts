@@ -37,8 +37,8 @@ export function useDraw(activityId: string) {
   let rest: Promise<unknown> = Promise.resolve()
 
   async function fetchDetail(): Promise<LotteryDetail> {
-    await rest
     const before = changes
+    await rest
     const detail = await recordOf(queryLottery(activityId), wordless)
     if (before !== changes) return fetchDetail()
     count.value = Number(detail.lotteryCount) || 0

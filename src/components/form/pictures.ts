@@ -57,7 +57,7 @@ async function draw(file: File) {
   const canvas = drawArea(picture, [0, 0, width, height], width * scale)
   picture.close()
   const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
-  return drawn ? asPhoto(drawn) : undefined
+  return drawn ? new File([drawn], 'photo.jpg', { type: drawn.type }) : undefined
 }
 
 /**
@@ -65,5 +65,3 @@ async function draw(file: File) {
  * comes back for a file that is no picture.
  */
 export const shrink = (file: File) => askedHere(draw(file))
-
-export const asPhoto = (blob: Blob) => new File([blob], 'photo.jpg', { type: blob.type })
