@@ -1,3 +1,4 @@
+import { whateverCode } from '@/common/http'
 import type { Paged } from '@/common/records'
 import { ownId } from '../whoIsHere'
 import { read, readData, send } from './client'
@@ -81,7 +82,9 @@ const zonePaths = { xqph: '/activity', sjph: '/merchantActivity', zgzq: '/grassr
 export type ZoneCode = keyof typeof zonePaths
 
 export const queryZone = (zone: ZoneCode, page: number, size = 10) =>
-  readData<Paged<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: ownId(), page, size })
+  read<Paged<BenefitActivity>>(`${zonePaths[zone]}/app/queryPage`, { userId: ownId(), page, size })
+/** The first of them, for the home: there the code means nothing. */
+export const previewZone = (zone: ZoneCode) => whateverCode(queryZone(zone, 1, 3))
 export const searchActivities = (wanted: { activityName: string } | { isFeatured: 1 }, page: number) =>
   readData<Paged<BenefitActivity>>('/activity/app/searchQueryPage', { ...wanted, page, size: 10, userId: ownId() })
 

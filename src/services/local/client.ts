@@ -1,4 +1,5 @@
 import { callsTo, CallError, clientsFor, quietly, whateverCode, type Reply } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { ownId } from '../whoIsHere'
 import { convenientApiTable, type Operation } from './operations'
@@ -40,6 +41,10 @@ function callerOf({ url, isOwn, verb, ignoresCode }: Operation<unknown, unknown>
 export const convenientApi = Object.fromEntries(
   Object.entries(convenientApiTable).map(([name, operation]) => [name, callerOf(operation)]),
 ) as Client
+
+/** The cities among which a recent region is found: there the code means nothing. */
+export const queryCitiesOf = (parentAreaCode: Numeric) =>
+  whateverCode(convenientApi.queryByParentCode({ parentAreaCode }))
 
 export const uploadPicture = (file: Blob, onProgress?: (share: number) => void) =>
   $http2.upload<UploadResult>(`${base}/fileInfo/fileUpload`, { file, name: 'file', onProgress, ...quietly })

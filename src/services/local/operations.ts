@@ -51,7 +51,7 @@ export const convenientApiTable = {
   broadcastInfoQuery: read<Id, Post.Notice>('/broadcastInfo/app/query'),
   queryBySn: choices<{ sn: Post.DictionaryName }, Post.DictionaryItem[]>('/dictionaryItem/queryBySn'),
 
-  queryByParentCode: choices<{ parentAreaCode: Numeric }, RegionItem[]>('/areaCodeConf/queryByParentCode'),
+  queryByParentCode: read<{ parentAreaCode: Numeric }, RegionItem[]>('/areaCodeConf/queryByParentCode'),
   queryAllByParentCode: choices<{ areaCode: number }, RegionItem[]>('/areaCodeConf/queryAllByParentCode'),
   queryAreaInfoByUserId: ownChoices<void, RegionItem[]>('/areaCodeConf/queryAreaInfoByUserId'),
   addPositionHis: ownSend<Omit<Post.RecentRegion, 'areaName'>>('/positionHis/addPositionHis'),
