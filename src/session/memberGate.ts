@@ -1,5 +1,5 @@
 import { orNothing } from '@/common/http'
-import { ask, during, openPage, storage, toast, type OpenPage, type Question } from '@/kit'
+import { ask, during, openPage, storage, toast, type Question } from '@/kit'
 import { MemberStatus, smcx, type MembershipStatus } from '@/services/membership'
 import { useUser } from '@/store/user'
 
@@ -22,6 +22,8 @@ export function standingOf({ status }: Partial<MembershipStatus>) {
     case MemberStatus.moved:
       return 'unverified'
     default:
+      // Whatever has a name has a standing, too.
+      status satisfies undefined
       return 'unknown'
   }
 }
@@ -136,12 +138,12 @@ const waysPast = ({ refused, review, realName, former, biaoshi, other }: Gate): 
   unknown: () => other && toast(other),
 })
 
-/** Resolves with true for a union member. Nothing covers a page that asks by itself as it shows: it names itself. */
-export async function memberGate(name: GateName, asking?: OpenPage): Promise<boolean> {
+/** Resolves with true for a union member. A page that asks by itself as it shows isn't covered meanwhile. */
+export async function memberGate(name: GateName, { covers = true } = {}): Promise<boolean> {
   const gate: Gate = gates[name]
   const isKnown = Number(storage.get('ishuiyuan')) === 1 && (!gate.needsName || !!storage.get('memName'))
   if (gate.keeps !== 'nothing' && isKnown) return true
   const answer = refreshMember(gate.keeps, gate.takesNumbers)
-  const data = await (asking ? answer : during('执行中......', answer))
+  const data = await (covers ? during('执行中......', answer) : answer)
   return !!data && admits(data, waysPast(gate))
 }
