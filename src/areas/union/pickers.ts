@@ -2,6 +2,7 @@ import type { Picker } from '@/components/form/PickerPage.vue'
 import {
   findUnions,
   findUnits,
+  findUnitsToJoin,
   queryTemporaryUnions,
   queryUnion,
   queryUnitsOf,
@@ -23,9 +24,9 @@ const searchesUnits = { label: 'name', search: 'confirm', load: findUnits } sati
 export const pickers = {
   rh_ssdwsearch: {
     ...searchesUnits,
+    load: findUnitsToJoin,
     search: 'typing',
     autofocus: true,
-    takesAnyCode: true,
     emptyText: '请先输入关键字再去搜索',
     choose: unit => useUser().chooseJoinUnit(unit),
   } satisfies Picker<UnitListItem>,

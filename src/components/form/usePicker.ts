@@ -5,8 +5,6 @@ import { toast, usePage } from '@/kit'
 export interface Picker<Row> {
   /** Asks for the rows: with the text of the search, or at once where there is none. */
   load: (text: string) => Promise<Reply<Row[] | null | undefined> | Row[]>
-  /** Rows count whatever code they come with. */
-  takesAnyCode?: boolean
   /** The page's own words for a call that ends badly. */
   texts?: CallTexts
   label: (keyof Row & string) | ((row: Row) => string)
@@ -38,7 +36,7 @@ export function usePicker<Row>(picker: Picker<Row>) {
 
   function rowsIn(answer: Awaited<ReturnType<Picker<Row>['load']>>) {
     if (Array.isArray(answer)) return answer
-    if (!answer.isOk && !(picker.takesAnyCode && answer.data)) throw new CallError('refused', answer)
+    if (!answer.isOk) throw new CallError('refused', answer)
     const found = answer.data ?? []
     if (!Array.isArray(found)) throw new CallError('failed')
     return found

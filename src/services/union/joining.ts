@@ -1,4 +1,4 @@
-import { getTokenStorage, quietly } from '@/common/http'
+import { getTokenStorage, quietly, whateverCode } from '@/common/http'
 import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { $http, direct, laborun, read, send } from './client'
@@ -104,6 +104,8 @@ export const uploadSignature = (file: Blob) =>
   })
 
 export const findUnits = (unitName: string) => read<UnitListItem[]>('/enterprisesUnit/getUnitList', { unitName })
+/** For an application to join: there the code means nothing. */
+export const findUnitsToJoin = (unitName: string) => whateverCode(findUnits(unitName))
 export const queryUnitsOf = (labCode: string) => read<UnitListItem[]>('/enterprisesUnit/getUnitList', { labCode })
 export const queryTemporaryUnions = () => read<TemporaryUnionItem[]>('/union/queryTemLaborun', {})
 export const queryUnion = (laborunCode: string) => read<{ unitList: UnionUnitItem[] }>('/union/query', { laborunCode })
