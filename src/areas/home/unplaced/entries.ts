@@ -15,7 +15,7 @@ import { rowsOrNothing } from '../useHome'
 /** Ways from a home into the union's services: the member, the lawyer and the counsellor have ways of their own. */
 
 /** Not a number when no answer came. */
-const codeOf = async (call: Promise<{ code: Numeric }>) => Number((await orNothing(call))?.code)
+const answerCode = async (call: Promise<{ code: Numeric }>) => Number((await orNothing(call))?.code)
 const isKnownMember = () => Number(storage.get('ishuiyuan')) === 1
 
 const letterPage = '/pages/form/woyaoxiexin/woyaoxiexin1'
@@ -46,7 +46,7 @@ const registerThenOpen = (
 ) =>
   checkAuth(async () => {
     if (!isKnownMember()) return noMember()
-    const code = await codeOf(register())
+    const code = await answerCode(register())
     if (code === 0) return openAddress(path)
     if (!Number.isNaN(code)) toast(refusal)
   })
@@ -61,7 +61,7 @@ const open_heartCare_client = () =>
   )
 
 export async function heartCare() {
-  if ((await codeOf(registerCareUser())) !== 0) return
+  if ((await answerCode(registerCareUser())) !== 0) return
   const answer = await orNothing(checkDoctor())
   if (Number(answer?.code) === 1) return showToast('您还不是心理咨询专家!')
   if (!answer?.isOk || !answer.data?.doctorId) return
@@ -70,13 +70,13 @@ export async function heartCare() {
 }
 
 export async function lawyerItem() {
-  const code = await codeOf(registerLawUser())
+  const code = await answerCode(registerLawUser())
   if ([1, 10000].includes(code)) {
     showToast('请先登录')
     return openPage(loginPage)
   }
   if (code !== 0) return
-  const answer = await codeOf(checkLawyer())
+  const answer = await answerCode(checkLawyer())
   if (answer === 0) return openPage('/pages/lawyerItem/index/index')
   if (!Number.isNaN(answer)) showToast('您还不是律师')
 }
