@@ -57,14 +57,14 @@ test('a member shows the card and its code without a network', async () => {
 test('a second try leads from an old version into the new one, however slow the line is', async () => {
   const app = await startApp()
   const proxy = createProxyServer({ target: app.url })
+  const newPage = (await (await fetch(app.url)).text()).replace('<title>', '<meta name="next" /><title>')
   let isUpdated = false
   const front = createServer(async (request, response) => {
     if (isUpdated && request.url!.startsWith('/assets/myCollection')) return void response.writeHead(404).end()
     const isStartPage = request.url === '/' || request.url!.startsWith('/pages/')
     if (!isUpdated || !isStartPage) return void proxy.web(request, response).catch(() => undefined)
     await pause(2000)
-    const page = await (await fetch(app.url)).text()
-    response.writeHead(200, { 'content-type': 'text/html' }).end(page.replace('<title>', '<meta name="next" /><title>'))
+    response.writeHead(200, { 'content-type': 'text/html' }).end(newPage)
   })
   await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
   const url = `http://localhost:${(front.address() as AddressInfo).port}`
