@@ -1,17 +1,18 @@
 import { CallError, dataOf, orNothing } from '@/common/http'
-import { storage } from '@/kit'
+import { askedHere, storage } from '@/kit'
 import { queryOwnDetail, syncUser, type Certification, type Friendship } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { useUser } from '@/store/user'
 import { avatarOf } from './people'
 
-let registration: Promise<unknown> | undefined
+let registration: Promise<unknown> = Promise.resolve()
 /** Before their first visit the dating service knows nothing of the user. */
 export const register = () => (registration = orNothing(syncUser()))
 
 /** Asks for the user's dating detail and puts it into the store. A failure is thrown without a word. */
 export async function fetchOwnDetail() {
-  await registration
+  // Another page may have asked for it.
+  await askedHere(registration)
   const hunlian = useHunlian()
   hunlian.phone = storage.get('phone') ?? ''
   hunlian.wx = storage.get('wx') ?? ''

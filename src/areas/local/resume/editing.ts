@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { answered, CallError, dataOf, type Reply } from '@/common/http'
-import { defineEvent, openPage, usePage, type PagePath } from '@/kit'
+import { askedHere, defineEvent, openPage, usePage, type PagePath } from '@/kit'
 import type { QueryInput } from '@/kit/history'
 import { convenientApi, type ResumeRecord } from '@/services/local'
 import { ownId } from '@/services/whoIsHere'
@@ -20,7 +20,7 @@ export function sendChange<Answer>(call: Promise<Answer>) {
  * there for that.
  */
 export async function fetchOwnResume(id?: string): Promise<ResumeRecord> {
-  await changes
+  await askedHere(changes)
   try {
     return (await dataOf(convenientApi.queryResumeInfo({ userId: ownId() }))) ?? {}
   } catch (reason) {
