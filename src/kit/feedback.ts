@@ -42,7 +42,8 @@ export const questions = computed(() => [...nobodys.questions, ...(present.value
 /** What the page in front waits for. */
 export const shownCall = computed(() => {
   const calls = [...nobodys.calls, ...(present.value?.calls ?? [])]
-  return calls.findLast(call => call.isNamed) ?? calls[0]
+  const shown = calls.findLast(call => call.isNamed) ?? calls[0]
+  return shown && { text: shown.text, masks: calls.some(call => call.masks) }
 })
 export const shownLoading = computed(() => shownCall.value?.text)
 

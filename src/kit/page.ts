@@ -154,7 +154,9 @@ export function runFor<Result>(page: OpenPage, run: () => Result) {
 /** Wraps all that lasts, such as an exchange with a server: what follows its end runs for the page that has waited for it. */
 export async function askedHere<Answer>(exchange: Promise<Answer>) {
   const page = whose()
-  const restore = () => {
+  async function restore() {
+    // When two answers come in one moment, one page goes on after the other.
+    while (speaker && speaker !== page) await new Promise(resolve => setTimeout(resolve))
     speaker = page
     setTimeout(() => speaker === page && speakFor())
   }
