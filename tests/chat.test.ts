@@ -104,12 +104,13 @@ test('a consultation that the phone has forgotten is gone on with from its recor
 
 test('a line into a dead connection never shows as sent, and arrives once when it is back', async () => {
   let isDead = false
+  const lost: string[] = []
   let wire: WebSocketRoute
   const page = await openChat({
     before: page =>
       page.routeWebSocket(/\/mc\/ws/, socket => {
         const server = (wire = socket).connectToServer()
-        socket.onMessage(text => isDead || server.send(text))
+        socket.onMessage(text => (isDead ? void lost.push(String(text)) : server.send(text)))
       }),
   })
   // The start itself asks for a connection, 2 seconds late, which would mend the cut one.
@@ -118,6 +119,8 @@ test('a line into a dead connection never shows as sent, and arrives once when i
   await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
   isDead = true
   await say(page, '断线之中')
+  // The phone keeps it first.
+  await expect.poll(() => lost.join()).toContain('断线之中')
   await page.getByLabel('发送中').waitFor()
   await wire!.close()
   await button(page, '未发送，点击重发').waitFor()

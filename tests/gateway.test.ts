@@ -180,7 +180,8 @@ test('slow calls hold up no other, and have their answers before the server ends
   await expect.poll(() => held.length).toBe(300)
 
   const end = drain()
-  await expect(ask('/x/quick')).rejects.toThrow('ECONNREFUSED')
+  // Who knocks in the very moment of the closing may still get in, or be reset.
+  await expect.poll(() => ask('/x/quick').catch(({ code }) => code)).toBe('ECONNREFUSED')
   for (const response of held) response.end('late')
   expect(new Set(await Promise.all(slow))).toEqual(new Set(['late']))
   await end
