@@ -147,11 +147,27 @@ test('a picker on a slow network keeps the rows of the last text', async () => {
 })
 
 test('whom the member database knows only signs; nobody else becomes a member that way', async () => {
-  const page = await phone({ as: '13800002004', path: '/pages/form/grrhsq/grrhsq?bccm=1' })
+  let signed = () => {}
+  const signing = new Promise<void>(resolve => (signed = resolve))
+  const before = (page: Page) =>
+    page.route(
+      '**/checkSign',
+      async route => {
+        const unsigned = await route.fetch()
+        await signing
+        await route.fulfill({ response: unsigned })
+      },
+      { times: 1 },
+    )
+  const page = await phone({ as: '13800002004', path: '/pages/form/grrhsq/grrhsq?bccm=1', before })
   const flag = () => page.evaluate(() => localStorage.getItem('ishuiyuan'))
   await tap(page, '签名')
   await sign(page)
   await tap(page, '生成签名')
+  await shows(page, '申请人：')
+  const late = page.waitForResponse('**/checkSign')
+  signed()
+  await (await late).finished()
   await tap(page, '下一步')
   await shows(page, '暂未查询到您的会员信息')
   expect(await flag()).toBeNull()
