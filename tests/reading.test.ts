@@ -61,6 +61,19 @@ test('an article of any origin shows its text and pictures, and runs nothing', a
   ).toBe(0)
 })
 
+test('a formula in an article shows once, in words or as it was drawn', async () => {
+  const page = await phone()
+  await serveText(
+    page,
+    `<p>边长<svg width="2ex" height="3ex" viewBox="0 0 2 3"><path d="M0 0h2v3z" /></svg>，半径
+    <span><i><math><mn>5</mn></math></i><i aria-hidden="true">重复</i></span>厘米</p>`,
+  )
+  await page.goto(`${app.url}${article}?content=1`)
+  const text = shown(page).locator('.rich-text')
+  expect((await text.innerText()).replace(/\s/g, '')).toBe('边长，半径5厘米')
+  await expect.poll(() => text.locator('img').evaluate((img: HTMLImageElement) => img.naturalHeight)).toBeGreaterThan(9)
+})
+
 test('a recording in an article plays until another page covers it, or opens elsewhere', async () => {
   const page = await phone()
   await serveText(

@@ -6,6 +6,6 @@ export const getStr = (time?: string | null) => time?.slice(0, -3) ?? ''
 
 /** Without the tags that shape paragraphs and letters. Powers, pictures and formulas are part of what is said. */
 export const inOneLine = (html?: string | null) =>
-  html?.replace(/<(?!\/?(?:su[bp]|img|m[a-z]+|semantics|annotation)\b)[^>]*>/gi, '') ?? ''
+  html?.replace(/(<svg\b.*?<\/svg>)|<(?!\/?(?:su[bp]|span|img|m[a-z]+|semantics|annotation)\b)[^>]*>/gis, '$1') ?? ''
 
 export const order_xx = ['A、', 'B、', 'C、', 'D、', 'E、', 'F、', 'G、']

@@ -86,6 +86,18 @@ const allowed = {
 /** What a browser would show in a frame or by a plug-in. */
 const embedded = ['embed', 'iframe'].map(tag => `${tag}[src^=http]`).join()
 
+/** Some editors write a formula twice: for the eye, and beside it for those who hear it. The latter shows well, too. */
+const formulaTwin = '[aria-hidden=true]:is(:has(math) + *, :has(+ * math))'
+/** A formula's drawing is sized by the letters around it. Other drawings are an editor's ornaments, or mere room. */
+const drawnFormula = 'svg[width$=ex]'
+
+/** Within a picture nothing runs, and nothing is fetched. */
+function pictureOf(drawing: Element) {
+  const picture = drawing.ownerDocument.createElement('img')
+  picture.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(drawing))}`
+  return picture
+}
+
 const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
 
 /** For a recording or a film that the article itself can't play. */
@@ -113,6 +125,8 @@ export function cleanHtml(html: string) {
     if (picture.getAttribute('src')) picture.setAttribute('loading', 'lazy')
     else picture.remove()
   }
+  for (const twin of body.querySelectorAll(formulaTwin)) twin.remove()
+  for (const drawing of body.querySelectorAll(drawnFormula)) drawing.replaceWith(pictureOf(drawing))
   for (const player of body.querySelectorAll('audio, video'))
     for (const name of ['controls', 'playsinline']) player.setAttribute(name, '')
   for (const frame of body.querySelectorAll(embedded)) frame.replaceWith(linkTo(frame.getAttribute('src')!))

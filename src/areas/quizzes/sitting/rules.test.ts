@@ -58,10 +58,10 @@ test.for([
 
 test('the words around a blank keep their powers, pictures and formulas', () => {
   const title =
-    '<p style="color:red">10<sup>3</sup>克 = <b>____</b>千克<img src="a.png"><br><math><mn>1</mn></math></p>'
+    '<p style="color:red">10<sup>3</sup>克 = <b>____</b>千克<img src="a.png"><br><math><mn>1</mn></math><svg><path d=""/></svg></p>'
   expect(piecesOf({ title } as QuizQuestion)).toEqual([
     '10<sup>3</sup>克 = ',
-    '千克<img src="a.png"><math><mn>1</mn></math>',
+    '千克<img src="a.png"><math><mn>1</mn></math><svg><path d=""/></svg>',
   ])
 })
 
