@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { body, centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { home, pick, sentTo } from './datingSteps'
-import { arrives, button, field, row, say, shown, shows, stored, tap, type } from './steps'
+import { arrives, button, field, loseAnswer, row, say, shown, shows, stored, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -309,6 +309,7 @@ test('a mood is published and commented on, and a report counts only when it has
   await author.route('**/adddairyMsg', route => route.fulfill({ json: { flag: false } }), { times: 1 })
   await tap(author, '发布')
   await shows(author, '评论失败！请重试')
+  await loseAnswer(author, 'adddairyMsg')
   await tap(author, '发布')
   for (const name of ['删除', '确认']) await tap(author, name)
   await shows(author, '还没有评论')
