@@ -45,6 +45,7 @@ const source = (path: string, view = Empty, tab?: true): PageSource => ({
 })
 
 beforeAll(async () => {
+  vi.spyOn(console, 'info').mockReturnValue()
   document.body.innerHTML = '<div id="app"></div>'
   declarePages([source(tab, Empty, true)], async () => [source(formPage, Form), source(recordsPage)])
   await startPages()
@@ -115,22 +116,19 @@ async function goHome() {
   }
 }
 
-test('whatever comes at the same time, a record is stored once and every page can be left', async () => {
-  vi.spyOn(console, 'info').mockReturnValue()
-  for (let seed = 1; seed <= 25; seed++) {
-    const draw = numbersFrom(seed)
-    const walk: string[] = []
-    while (walk.length < 12) {
-      const possible = steps.filter(([, mayBe]) => mayBe())
-      const [step, , act] = possible[draw(possible.length)]!
-      walk.push(step)
-      void act()
-      await rest(draw(2) * draw(8))
-    }
-    await rest(8)
-    while (answers.length) await Promise.all([answers.shift()!('stored'), rest(8)])
-    await rest(8)
-    expect({ seed, walk, faults: faults() }).toEqual({ seed, walk, faults: [] })
-    await goHome()
+const seeds = Array.from({ length: 25 }, (_, index) => index + 1)
+test.each(seeds)('whatever comes at once, a record is stored once and every page can be left: walk %i', async seed => {
+  const draw = numbersFrom(seed)
+  const walk: string[] = []
+  while (walk.length < 12) {
+    const possible = steps.filter(([, mayBe]) => mayBe())
+    const [step, , act] = possible[draw(possible.length)]!
+    walk.push(step)
+    void act()
+    await rest(draw(2) * draw(8))
   }
+  await rest(8)
+  while (answers.length) await Promise.all([answers.shift()!('stored'), rest(8)])
+  await soon(() => expect({ walk, faults: faults() }).toEqual({ walk, faults: [] }))
+  await goHome()
 })
