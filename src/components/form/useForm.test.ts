@@ -9,10 +9,10 @@ import type { Picture } from './pictures'
 import { useForm, useLeaveGuard } from './useForm'
 
 // No page stands around these forms: the phone's store of drafts is one text.
-const phone = vi.hoisted(() => ({ draft: undefined as string | undefined }))
+const phone = vi.hoisted(() => ({ draft: undefined as string | undefined, leave: () => {} }))
 vi.mock('@/kit/moments', async original => ({
   ...(await original()),
-  onBack() {},
+  onBack: (mayLeave: () => void) => (phone.leave = mayLeave),
   keepDraft(read: () => string) {
     watch(read, text => (phone.draft = text))
     return phone.draft
@@ -123,6 +123,22 @@ test.each([
     if (loses) throw new CallError('timeout')
   })
   expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
+})
+
+test('who leaves after a lost answer is not told that nothing was sent, whether or not they have seen the records', async () => {
+  openSomePage()
+  const form = useForm({ text: '' }, [], { records: () => {} })
+  useLeaveGuard(form)
+  form.values.text = '你好'
+  for (const looks of [false, true]) {
+    const sent = form.submit(() => Promise.reject(failure('timeout')))
+    await vi.waitFor(() => questions.value[0]!.answer(looks))
+    await sent
+    await pause(0)
+    phone.leave()
+    expect(questions.value[0]).toMatchObject({ text: expect.stringContaining('可能已经提交成功'), confirmText: '离开' })
+    questions.value[0]!.answer(false)
+  }
 })
 
 test('a reload brings back every change but secrets, and none over the newer answer of a picker', async () => {

@@ -27,6 +27,8 @@ export interface Form<Values> {
   busy: boolean
   /** It is on its way: whoever leaves now hears how it ends. */
   isSending: boolean
+  /** It may have arrived, though nobody has heard so. */
+  isInDoubt?: boolean
   /** Fields that no draft may hold, such as passwords. Their rows name them. */
   secrets: Set<string>
   /** Who leaves the page is asked by now, or on purpose not. */
@@ -54,6 +56,7 @@ interface FormOptions {
 }
 
 const onItsWay = '正在提交，完成后会告诉您'
+const unheard = '没有收到回复，您的内容可能已经提交成功。如果已在记录中看到，可以放心离开。'
 
 let forms = 0
 const asTexts = (values: object) =>
@@ -111,6 +114,9 @@ export function useForm<Values extends object>(
     failedTries: 0,
     busy: false,
     isSending: false,
+    get isInDoubt() {
+      return lostAnswers?.isInDoubt()
+    },
     secrets: new Set(),
     isGuarded: false,
     fill(stored) {
@@ -156,7 +162,7 @@ export function useForm<Values extends object>(
   return form
 }
 
-type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded' | 'isSending'>
+type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded' | 'isSending' | 'isInDoubt'>
 
 export function changedKeys({ values, untouched }: Pick<Form<object>, 'values' | 'untouched'>) {
   const now = asTexts(values)
@@ -213,13 +219,16 @@ export function useLeaveGuard(
 export function askBeforeLeaving(
   isAtStake: () => boolean,
   question: string | Partial<Question> = {},
-  form?: Pick<Form<object>, 'isSending'>,
+  form?: Pick<Form<object>, 'isSending' | 'isInDoubt'>,
 ) {
   const usual = { text: '您填写的内容还没有提交，确定要离开吗？', confirmText: '离开', cancelText: '继续填写' }
   const own = typeof question === 'string' ? { text: question } : question
   onBack(() => {
-    if (!form?.isSending) return !isAtStake() || ask({ ...usual, prefersCancel: true, ...own })
-    mention(onItsWay)
-    return true
+    if (form?.isSending) {
+      mention(onItsWay)
+      return true
+    }
+    const question = { ...usual, prefersCancel: true, ...own }
+    return !isAtStake() || ask(form?.isInDoubt ? { ...question, text: unheard } : question)
   })
 }
