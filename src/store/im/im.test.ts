@@ -521,6 +521,15 @@ test('a line that does not go out is marked, and goes again with its id behind t
   expect((await restart('law')).conversation('law', 'case')!.msgList).toMatchObject(inOrder)
 })
 
+test('a line whose connection dies while it is being kept goes with the next one', async () => {
+  const socket = connect()
+  void say('hi')
+  socket.drop()
+  await kept()
+  expect(socket.sent).toEqual([])
+  expect(connect().sent).toMatchObject([{ msg: 'hi' }])
+})
+
 test("a group's line tells the service that its case is alive, also when it had to wait", async () => {
   const im = useIm()
   im.lawCaseId = 'case'

@@ -31,7 +31,8 @@ export function createSending(
     book: BookName,
     { chat, line }: { chat?: KeptChat; line?: ImLine },
     frame: OutgoingFrame,
-    { isRefresh, waits = isRefresh }: Sending,
+    // The connection may die while the line is being kept.
+    { isRefresh, waits = isRefresh || state.IsOpen }: Sending,
     onSent?: () => void,
   ) {
     if (!chat || !line) return false
