@@ -541,6 +541,19 @@ test("a group's line tells the service that its case is alive, also when it had 
   expect(lookups()).toEqual(['heartbeat {"caseId":"case"}'])
 })
 
+test('a case that is known by a number has all its lines at the next start', async () => {
+  connect()
+  const sid = 7 as unknown as string
+  for (const msg of ['first', 'second']) {
+    void useIm().sendCareMsg({ phone: 'her', sid, mtype: 40, msg })
+    await kept()
+  }
+  await restart()
+  void useIm().fetchLines('care', sid)
+  await settle()
+  expect(useIm().conversation('care', sid)!.msgList).toMatchObject([{ msg: 'first' }, { msg: 'second' }])
+})
+
 test('an older chat keeps what arrives, once, and ends with the login', async () => {
   await hear(frame('a', 30))
   const { newMsg } = useIm()

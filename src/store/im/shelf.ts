@@ -99,7 +99,8 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
 
   async function readInto(name: BookName, id: string, read = readLines) {
     const reader = owner
-    const lines = await read(keyOf(name), id)
+    // A service may name its cases by numbers.
+    const lines = await read(keyOf(name), String(id))
     const chat = find(name, id)
     if (chat && reader === owner) mergeLines(chat, lines.map(withDoubt))
   }
