@@ -32,7 +32,8 @@ async function startOver() {
 /** In another window the login has ended, or the same person has logged in again. */
 function followLogin() {
   if (isStartingOver || useUser().token === getTokenStorage()) return
-  if (awaitsLogin()) void renewLogin()
+  // The mark goes with all else where the login was ended. But without a token nobody has come back.
+  if (awaitsLogin() || !getTokenStorage()) void renewLogin()
   else resumeLogin()
 }
 function followUser() {
