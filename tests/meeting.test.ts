@@ -180,6 +180,24 @@ test.for([
   await expect.poll(() => buttons.count()).toBe(before - 1)
 })
 
+test('who has stopped following is not shown an older answer', async () => {
+  const page = await open('u2711', 'xiangqinart/xiangqinart?userid=u2813')
+  await button(page, '关注').waitFor()
+  // The user's own record is asked for first.
+  const held = new Promise<Route>(hold => {
+    const isHers = (route: Route) => route.request().postData()?.includes('fllowUserId')
+    void page.route('**/user/userDetail', route => (isHers(route) ? hold(route) : route.continue()), { times: 2 })
+  })
+  await tap(page, '关注')
+  const old = await held
+  const response = await old.fetch()
+  await tap(page, '已关注')
+  await button(page, '关注').waitFor()
+  await old.fulfill({ response })
+  await (await old.request().response())!.finished()
+  await tap(page, '关注')
+})
+
 test('the letter bar leads through a long book to a contact, and the contact to the chat', async () => {
   const strangers = Array.from({ length: 20 }, (_, index) => ({ userId: `stranger${index}`, name: '陌生人' }))
   const before = (page: Page) =>

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
-import { createPinia } from 'pinia'
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import { storage } from '@/kit'
 import { removeComment, type DatingProfile } from '@/services/dating'
 import { useHunlian } from '@/store/hunlian'
 import { birthOf } from './birth'
+import { fetchOwnDetail } from './own'
 import { checks } from './profile/checks'
 import { findEthnicRows } from './profile/ethnicGroups'
 import { bodyOf, valuesOf, type Values } from './profile/values'
@@ -26,6 +28,24 @@ test('the store reads the sex from old ID numbers too, and forgets the person bu
   hunlian.quyu = '城东区'
   hunlian.clearUserMsg()
   expect(hunlian).toMatchObject({ sex: 0, qianshouid: '', quyu: '城东区' })
+})
+
+test('a WeChat id that is changed while the profile is on its way stays', async () => {
+  setActivePinia(createPinia())
+  let answer = (_: Response) => {}
+  const asked = new Promise<void>(resolve =>
+    vi.stubGlobal('fetch', () => {
+      resolve()
+      return new Promise<Response>(arrive => (answer = arrive))
+    }),
+  )
+  const detail = fetchOwnDetail()
+  await asked
+  useHunlian().keepWx('new')
+  answer(Response.json({ code: 200, data: { tsUserDetailD: { wxNo: 'old' } } }))
+  await detail
+  expect(storage.get('wx')).toBe('new')
+  vi.unstubAllGlobals()
 })
 
 const profile = {

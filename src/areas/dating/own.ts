@@ -15,14 +15,15 @@ export async function fetchOwnDetail() {
   await askedHere(registration)
   const hunlian = useHunlian()
   hunlian.phone = storage.get('phone') ?? ''
-  hunlian.wx = storage.get('wx') ?? ''
+  const wx = (hunlian.wx = storage.get('wx') ?? '')
   const detail = await dataOf(queryOwnDetail())
   const profile = detail?.tsUserDetailD
   if (!profile) throw new CallError('failed')
   if (profile.userId) hunlian.userid = profile.userId
   if (profile.idCard) hunlian.keepIdCard(profile.idCard)
   if (profile.nickname) hunlian.nickname = profile.nickname
-  if (profile.wxNo != null) hunlian.keepWx(profile.wxNo)
+  // The user may have changed it since.
+  if (profile.wxNo != null && hunlian.wx === wx) hunlian.keepWx(profile.wxNo)
   hunlian.avatarurl = avatarOf({ headImg: profile.headImg, sex: hunlian.sex || null })
   hunlian.states = Number(profile.authenticationStatus) as Certification
   hunlian.status_status = Number(profile.makingFriendsStatus) as Friendship

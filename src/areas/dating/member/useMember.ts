@@ -17,10 +17,12 @@ export function useMember(id: string) {
   const changes = ref(0)
 
   async function load() {
+    const known = changes.value
     const { isOk, data } = await answered(queryMemberDetail(id))
     if (!isOk) await page.leave('加载失败，请稍后重试!', { wait: 2000 })
     if (!isOk || !data?.tsUserDetailD) return undefined
-    followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
+    // An answer from before the last change may come after it.
+    if (known === changes.value) followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
     return data
   }
 
