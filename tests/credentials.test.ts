@@ -237,6 +237,7 @@ test('the countdown of the SMS button survives a slow answer and ends with its p
     route => void (answer = () => void route.fulfill({ json: { code: '1', msg: '短信通道繁忙' } })),
   )
   await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 1000)
   const button = shown(page).locator('.sms')
   await button.click()
   await page.clock.runFor(20_000)

@@ -70,6 +70,7 @@ test.each([
 test('a server that stays silent is given up after a minute', async () => {
   const page = await phone({ path: login })
   await page.clock.install()
+  await page.clock.pauseAt(Date.now() + 1000)
   await page.route('**/login/phone', () => {})
   await page.getByLabel('请输入您的手机号').fill(member)
   await page.getByLabel('请输入密码').fill('anything')

@@ -5,6 +5,8 @@ import { openBackend } from '../testing'
 afterEach(() => vi.useRealTimers())
 
 async function openShop() {
+  // No day may end between the sample records and the count of today's.
+  vi.useFakeTimers({ toFake: ['Date'] })
   const { town, as } = openBackend()
   const notices: { transId: string }[] = []
   town.push = (_, frame) => notices.push((frame as { msg: { transId: string } }).msg)
@@ -120,7 +122,6 @@ test('a charge is confirmed by its holder alone, with a signature, once', async 
 })
 
 test('a charge that was left unsigned is asked for again when the card is next shown', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
   const { member, notices, claim, charge } = await openShop()
   const card = await claim('a108-1')
   await charge(card, '12')
