@@ -107,14 +107,15 @@ test('a line into a dead connection never shows as sent, and arrives once when i
   const lost: string[] = []
   let wire: WebSocketRoute
   const page = await openChat({
-    before: page =>
-      page.routeWebSocket(/\/mc\/ws/, socket => {
+    async before(page) {
+      await page.routeWebSocket(/\/mc\/ws/, socket => {
         const server = (wire = socket).connectToServer()
         socket.onMessage(text => (isDead ? void lost.push(String(text)) : server.send(text)))
-      }),
+      })
+      // This code asks for a connection of its own some time after the start, which would mend the cut one.
+      await page.route('**/settleIn*', () => {})
+    },
   })
-  // The start itself asks for a connection, 2 seconds late, which would mend the cut one.
-  await page.waitForTimeout(2500)
   await say(page, '断线之前')
   await expect.poll(() => page.getByLabel('发送中').count()).toBe(0)
   isDead = true

@@ -1,6 +1,7 @@
-import type { Page } from 'playwright-core'
+import type { Page, WebSocket } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { samplePassword } from '../backend/people'
+import type { PhoneOptions } from './app'
 import { shown, tap, type } from './steps'
 import { useApp } from './useApp'
 
@@ -20,6 +21,11 @@ async function keptOf(page: Page, texts: string[]) {
     JSON.stringify(Object.entries(localStorage).filter(([key]) => !/^u\d+/.test(key))),
   )
   return texts.filter(text => kept.includes(text))
+}
+async function connectedPhone(options: PhoneOptions) {
+  let opened: Promise<WebSocket>
+  const page = await phone({ ...options, before: page => void (opened = page.waitForEvent('websocket')) })
+  return { page, socket: await opened! }
 }
 async function openLogin(page: Page) {
   await page.getByRole('button', { name: '我的家' }).click()
@@ -101,8 +107,7 @@ test.each([
   async (_, entry, fields, button, number, password) => {
     const as = app.town.byPhone(number) ? number : mover
     const { id, idCard, nickName, phone: before } = { ...app.town.byPhone(as)! }
-    const page = await phone({ as })
-    const socket = await page.waitForEvent('websocket')
+    const { page, socket } = await connectedPhone({ as })
     const token = await page.evaluate(() => JSON.parse(localStorage.token))
 
     await page.getByRole('button', { name: '我的家' }).click()
@@ -124,8 +129,7 @@ test.each([
 
 test('whoever logs in over another login meets nothing of it', async () => {
   const { id, idCard, nickName } = app.town.byPhone(member)!
-  const page = await phone({ as: member, path: '/pages/user/login/login' })
-  const socket = await page.waitForEvent('websocket')
+  const { page, socket } = await connectedPhone({ as: member, path: '/pages/user/login/login' })
   await type(page, '请输入您的手机号', '13800002003')
   await type(page, '请输入密码', samplePassword)
   await tap(page, '登录')

@@ -270,6 +270,7 @@ test('two members meet at an activity, record their match, and marry', async () 
   await tap(his, '提交')
   await arrives(his, home)
   expect(await stored(his, 'qs_code')).toBeNull()
+  await shows(his, '已婚')
 
   await tap(his, '更改交友状态')
   await button(his, '已婚对象 萌萌和猫').waitFor()

@@ -104,12 +104,16 @@ test('the benefits tab greets a member, an applicant and a visitor', async () =>
 
 test('whoever comes back after hours finds the tabs of today, and the points of the day', async () => {
   const visits: string[] = []
+  let connected: Promise<unknown> | undefined
   const watch = (page: Page) => {
+    connected = page.waitForEvent('websocket')
     page.on('request', request => /addIntegral|channeDoorlList/.test(request.url()) && visits.push(request.url()))
     return page.clock.install()
   }
   const page = await phone({ as: member, before: watch })
   await expect.poll(() => visits.length).toBe(2)
+  // Then the code is there that looks out for a return.
+  await connected
   const lookElsewhere = async (minutes: number) => {
     for (const hidden of [true, false]) {
       await page.evaluate(hidden => {

@@ -160,16 +160,17 @@ test('an exam outlives notices to everybody and logins that end, and is handed i
 
 test('an exam without a limit is handed in before its activity ends, also after a new login', async () => {
   const { page, handIns, person } = await atList()
-  const endDate = dayjs().add(2, 'minute').format('YYYY-MM-DD HH:mm:ss')
+  const end = dayjs().add(2, 'hour').startOf('second')
+  const endDate = end.format('YYYY-MM-DD HH:mm:ss')
   await page.goto(
     `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
   )
   await shows(page, '1/5')
-  await sleep(page, 100)
+  await page.clock.setSystemTime(end.subtract(20, 'second').valueOf())
   await page.waitForTimeout(500)
   expect(handIns).toEqual([])
   await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
-  await sleep(page, 14)
+  await page.clock.setSystemTime(end.subtract(5, 'second').valueOf())
   await logInAs(page, person.phone)
   await shows(page, '系统已自动为您提交试卷')
 })

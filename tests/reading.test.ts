@@ -127,7 +127,7 @@ test('reading an article for 15 seconds earns points once; time elsewhere counts
   }
   await page.goto(`${app.url}${article}?content=1`)
   await page.getByRole('link', { name: '另一篇' }).waitFor()
-  // The clock goes on by itself too: the steps leave room for a slow machine.
+  await page.clock.pauseAt(Date.now() + 1000)
   expect(await read(8)).toBe(0)
   await page.getByRole('link', { name: '另一篇' }).click()
   await shown(page).locator('h2').filter({ hasNotText: '标题' }).first().waitFor()
@@ -135,7 +135,8 @@ test('reading an article for 15 seconds earns points once; time elsewhere counts
   await page.goBack()
   await shown(page).getByRole('link', { name: '另一篇' }).waitFor()
   expect(await read(4)).toBe(0)
-  expect(await read(7)).toBe(1)
+  await read(7)
+  await expect.poll(() => awards).toBe(1)
   expect(await read(60)).toBe(1)
 })
 

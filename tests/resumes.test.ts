@@ -218,6 +218,7 @@ test('what the owner hides stays hidden, and a refused switch stands as before',
   await button(page, '简历姓名显示 X先生 / 女士').waitFor()
   await tap(page, '返回')
   await tap(page, /^林女士/)
+  await row(page, '最高学历 大专').waitFor()
   expect(await finish(page, 'updaterResume')).toMatchObject({ realName: '林小满', realNameShow: 1 })
 
   const answers: Promise<string>[] = []
@@ -301,6 +302,7 @@ test('favourites are cancelled one by one, the history all at once', async () =>
 test('a change that is still on its way is in the resume that the next editor opens with', async () => {
   const page = await phone({ as: member, path: `${area}/resume/editRsume` })
   await tap(page, /^林/)
+  await row(page, '最高学历 大专').waitFor()
   await write(page, '手机号码', '13900000000')
   await page.route('**/updaterResume', route => setTimeout(() => route.continue(), 1500), { times: 1 })
   await Promise.all([page.waitForRequest('**/updaterResume'), tap(page, '完成')])
