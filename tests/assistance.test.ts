@@ -67,6 +67,8 @@ test('a family signs five documents on a small phone, and passes level by level'
   await tap(page, '进度查询')
   await levelsRead(page, ['基层审核中', '', ''])
   await tap(page, '签字')
+  // A forced tap doesn't wait until the button stands.
+  await button(page, '提交').hover()
   await button(page, '提交').click({ force: true })
   await shows(page, '请先签字！')
 

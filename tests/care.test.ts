@@ -204,10 +204,10 @@ test('a counsellor who is a member comes in as one, and has her own consultation
   await send(page, '开始咨询', '叶知秋专家您好')
   await tap(page, '返回')
   await tap(page, /^消息/)
-  await button(page, /^叶知秋/).waitFor()
+  await button(page, /叶知秋/).waitFor()
   await chooseInMenu(page, '切换身份')
   await tap(page, /咨询消息/)
-  await button(page, /^叶知秋/).waitFor({ state: 'detached' })
+  await button(page, /叶知秋/).waitFor({ state: 'detached' })
 })
 
 test("a question and its reply stand in both sides' records and in the member's messages", async () => {

@@ -95,12 +95,8 @@ test('a change request locks the form, and takes effect when it is accepted', as
   await tap(page, '删除第2张图片')
   await shows(page, '删除成功!')
   await page.getByPlaceholder('请输入昵称').fill('宁宁')
-  // The office must not decide while the locked form is being looked at.
-  const { later } = app.town
-  app.town.later = (_, run) => later.call(app.town, 3600, run)
   await tap(page, '提交保存')
   await arrives(page, home)
-  app.town.later = later
 
   await tap(page, /宁宁老师/)
   await shows(page, '资料变更申请审核中')

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { centreOf } from '../backend/services/messages'
 import {
   arrives,
@@ -69,9 +69,14 @@ test('a consultation goes from its description through a reload to the evaluatio
   await field(page, '回复质量 4星').waitFor()
 })
 
-test('a case whose group was refused gets one at the next visit, none from a busy centre, and can be ended unanswered', async () => {
-  // With the lawyer on duty connected, nobody answers in his place.
+/** With the lawyer on duty connected, nobody answers in his place. */
+function keepUnanswered() {
   const duty = centreOf(app.town).connect(app.town.logIn(app.town.byPhone('13800002012')!), () => {})!
+  onTestFinished(() => void duty.leave())
+}
+
+test('a case whose group was refused gets one at the next visit, none from a busy centre, and can be ended unanswered', async () => {
+  keepUnanswered()
   const page = await atHome('13800002011', page => refuseOnce(page, '/createGroup', 500))
   await startConsultation(page, '搬货扭伤了腰')
   await arrives(page, home)
@@ -93,10 +98,10 @@ test('a case whose group was refused gets one at the next visit, none from a bus
   await arrives(page, home)
   await tap(page, '在线咨询')
   await arrives(page, pathOf('choiceLawyer/fastConsult'))
-  duty.leave()
 })
 
 test('a case whose answer was lost gets its group at the next visit, and can be ended from its record', async () => {
+  keepUnanswered()
   const page = await atHome('13800002015', page => loseAnswer(page, 'v2/app/addInfo'))
   await tap(page, '在线咨询')
   await type(page, '问题描述', '试用期被辞退')

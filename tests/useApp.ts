@@ -6,7 +6,13 @@ type App = Awaited<ReturnType<typeof startApp>>
 /** The running app of one file of tests. What a test opens on a phone is put away after it. */
 export function useApp(prepare?: () => Promise<Parameters<typeof startApp>[0]>) {
   const app = {} as App
-  beforeAll(async () => void Object.assign(app, await startApp(await prepare?.())))
+  beforeAll(async () => {
+    Object.assign(app, await startApp(await prepare?.()))
+    const { town } = app
+    const later = town.later.bind(town)
+    // An office decides when a test lets it, however slow the machine is. Only chats are answered by themselves.
+    town.later = (seconds, run) => later(seconds > 2 ? 3600 : seconds, run)
+  })
   afterEach(() => Promise.all(app.browser.contexts().map(context => context.close())))
   afterAll(() => app.close())
 
