@@ -103,6 +103,7 @@ test("a counsellor's line puts a dot on the care home, which leads to it and is 
   await shown(page).locator('.dotted').click()
   await tap(page, /苏静.*昨晚睡得好些了吗/)
   await arrives(page, '/pages/heartCare_client/chat/chat')
+  await shows(page, '昨晚睡得好些了吗')
   await tap(page, '返回')
   await arrives(page, '/pages/heartCare_client/infor/infor')
   await tap(page, '返回')
