@@ -220,8 +220,11 @@ test('whoever reads older lines stays there when one arrives, until they write',
   const page = await openChat()
   const placeOf = (text: string) =>
     page.getByText(text, { exact: true }).evaluate(line => line.getBoundingClientRect().y)
-  await page.locator('.chat-area').evaluate(area => (area.scrollTop = -600))
-  await page.waitForTimeout(300)
+  await page.locator('.chat-area').evaluate(async area => {
+    area.scrollTop = -600
+    // Lines find their places as they are drawn, however long that takes.
+    for (let frame = 0; frame < 20; frame++) await new Promise(requestAnimationFrame)
+  })
   const place = await placeOf('早先第30句')
   counsellorSays('刚刚说的')
   await page.getByRole('log').getByText('刚刚说的').waitFor()
