@@ -86,8 +86,9 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
 
   async function fetchPage(from: HistoryCursor) {
     const page = await orNothing(dataOf(recordDetail({ tid, ...conversation, mtype }, from)))
-    if (page === undefined || (page && !Array.isArray(page.records))) return undefined
-    const records = page?.records.filter(Boolean) ?? []
+    // Null stands for no records. An answer that doesn't name them is a failure.
+    if (page === undefined || (page && page.records !== null && !Array.isArray(page.records))) return undefined
+    const records = page?.records?.filter(Boolean) ?? []
     const next = { lastId1: page?.lastId1 ?? '', lastId2: page?.lastId2 ?? '' }
     // The centre alone knows how long its pages are: the last is followed by one that is empty, or by none.
     const leadsOn = (next.lastId1 || next.lastId2) && (next.lastId1 !== from.lastId1 || next.lastId2 !== from.lastId2)
