@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
-import { row, shows, sign, tap } from './steps'
+import { row, shows, sign, tap, tapOffline } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -122,10 +122,7 @@ test('the data sheet names what is missing, and loses nothing to a picker, a rel
   await tap(page, '提交')
   await shows(page, '姓名不能为空')
   await page.getByLabel('姓名').fill('苏静')
-  await page.context().setOffline(true)
-  await tap(page, '提交')
-  await shows(page, '网络开小差了')
-  await page.context().setOffline(false)
+  await tapOffline(page, '提交', 'appMembershipNew', '网络开小差了')
   await tap(page, '提交')
   await shows(page, '入会申请提交成功')
   expect(app.town.members.applications.at(-1)).toMatchObject({ memName: '苏静', unitName: '云帆软件' })

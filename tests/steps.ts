@@ -81,6 +81,15 @@ export async function outcomeOf(target: Locator) {
 export const loseAnswer = (page: Page, call: string) =>
   page.route(`**/${call}`, route => route.fetch().then(() => route.abort()), { times: 1 })
 
+/** Taps what makes this call while there is no network. The phone's own notice of that may take the place of the page's. */
+export async function tapOffline(page: Page, name: string, call: string, text: string) {
+  await page.context().setOffline(true)
+  const failure = page.waitForEvent('requestfailed', request => request.url().endsWith(call))
+  await Promise.all([failure, tap(page, name)])
+  await shows(page, new RegExp(`${text}|您目前处于断网状态|请先连接网络`))
+  await page.context().setOffline(false)
+}
+
 /** Draws a line from the left edge to the right, and one down from its start, on a sheet that lies turned on the screen. */
 export async function sign(page: Page) {
   const { x, y, width, height } = (await inReach(page.locator('canvas')).boundingBox())!

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { arrives, button, field, outcomeOf, pickFiles, row, shown, shows, tap } from './steps'
+import { arrives, button, field, outcomeOf, pickFiles, row, shown, shows, tap, tapOffline } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -41,10 +41,7 @@ test('a transfer outlives a dead network, is sent once, and moves the member whe
   await pickUnion(page, '转入工会', '教育工会')
   await row(page, '转入单位').click()
   await tap(page, '实验小学')
-  await page.context().setOffline(true)
-  await tap(page, '提交申请')
-  await shows(page, '请求失败,请检查您的网络是否正常')
-  await page.context().setOffline(false)
+  await tapOffline(page, '提交申请', 'transfer4Front', '请求失败,请检查您的网络是否正常')
   await expect.poll(() => button(page, '提交申请').isEnabled()).toBe(true)
   const sent = await tapThrice(page, '提交申请', 'transfer4Front')
   await tap(page, '立即申请')
