@@ -179,7 +179,16 @@ test('a logout in one window ends what the others show', async () => {
   await shows(page, '林小满')
   const other = await page.context().newPage()
   await other.goto(`${app.url}/pages/user/setting/setting`)
+  await shows(other, '退出登录')
+  const locked = await page.context().newPage()
+  await page.evaluate(() => localStorage.setItem('switchs', 'true'))
+  // By then the window has all the code that follows others.
+  const socket = locked.waitForEvent('websocket')
+  await locked.goto(app.url)
+  await socket
+  await shows(locked, '点击进行指纹识别')
   await Promise.all([page.waitForEvent('load'), logOut(other)])
+  await shows(locked, '关爱型')
   await tap(page, '我的家')
   await shows(page, '您好，请先登录')
   expect(await tracesOn(page)).toEqual([])

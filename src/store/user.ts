@@ -143,7 +143,9 @@ export const useUser = defineStore('user', {
     },
     clearUserMsg() {
       Object.assign(this, loggedOut())
-      // Goes first: a token that changes alone means to other windows that the same person goes on.
+      // These go first, as other windows follow each change as it comes: a lock would hold them where they are, and a
+      // token that changes alone means that the same person goes on.
+      storage.remove('switchs')
       storage.remove('userId')
       storage.clear(key => phoneKeys.includes(key) || waitsForOwner(key))
       storage.set('switchs', false)
