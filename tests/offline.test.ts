@@ -80,11 +80,12 @@ test('a second try leads from an old version into the new one, however slow the 
   front.close()
 })
 
-test('a notice that comes in place of code is not kept', async () => {
+test('a notice that comes in place of code is not kept, and one in place of the app not shown', async () => {
   const app = await startApp()
   const proxy = createProxyServer({ target: app.url })
-  let isClosed = false
+  let [isClosed, isDown] = [false, false]
   const front = createServer((request, response) => {
+    if (isDown) return void response.writeHead(502, { 'content-type': 'text/html' }).end('Bad Gateway')
     if (!isClosed || !request.url!.startsWith('/assets/'))
       return void proxy.web(request, response).catch(() => undefined)
     response.writeHead(200, { 'content-type': 'text/html', 'cache-control': 'max-age=600' }).end('closed for today')
@@ -117,6 +118,11 @@ test('a notice that comes in place of code is not kept', async () => {
   expect(await typeOfCode()).toContain('html')
   isClosed = false
   expect(await typeOfCode()).toContain('javascript')
+
+  isDown = true
+  await page.goto(url)
+  await shows(page, '关爱型')
+  isDown = false
 
   // Where no worker stands between, the browser's own cache holds the notice.
   const site = { url, town: app.town }

@@ -46,11 +46,13 @@ self.addEventListener('fetch', event => {
   const url = new URL(request.url)
   if (request.method !== 'GET' || url.origin !== location.origin) return
   if (request.mode === 'navigate') {
-    // The newest page where the network answers soon, else the one that is kept.
+    // The newest page where the network answers soon, else the one that is kept. From the notice of a server that is
+    // down, an app on the home screen would have no way back.
     const kept = () => caches.match('/')
+    const newest = () => fetch(request).then(async answer => (answer.status >= 500 && (await kept())) || answer)
     const late = new Promise(resolve => setTimeout(resolve, 1500)).then(kept)
     if (url.pathname === '/' || url.pathname.startsWith('/pages/'))
-      event.respondWith(Promise.race([fetch(request), late.then(page => page || fetch(request))]).catch(kept))
+      event.respondWith(Promise.race([newest(), late.then(page => page || newest())]).catch(kept))
   } else if (url.pathname === '/' && request.cache === 'no-cache')
     // The app asks so before it leaves for the newest version. That one then starts from here, however slow the line is.
     event.respondWith(
