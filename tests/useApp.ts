@@ -1,7 +1,14 @@
+import type { BrowserContext } from 'playwright-core'
 import { afterAll, afterEach, beforeAll } from 'vitest'
 import { startApp, type PhoneOptions } from './app'
 
 type App = Awaited<ReturnType<typeof startApp>>
+
+/** A call that a route is still fetching would end as an error of the whole run. */
+async function putAway(context: BrowserContext) {
+  await Promise.all([context, ...context.pages()].map(one => one.unrouteAll({ behavior: 'ignoreErrors' })))
+  await context.close()
+}
 
 /** The running app of one file of tests. What a test opens on a phone is put away after it. */
 export function useApp(prepare?: () => Promise<Parameters<typeof startApp>[0]>) {
@@ -13,7 +20,7 @@ export function useApp(prepare?: () => Promise<Parameters<typeof startApp>[0]>) 
     // An office decides when a test lets it, however slow the machine is. Only chats are answered by themselves.
     town.later = (seconds, run) => later(seconds > 2 ? 3600 : seconds, run)
   })
-  afterEach(() => Promise.all(app.browser.contexts().map(context => context.close())))
+  afterEach(() => Promise.all(app.browser.contexts().map(putAway)))
   afterAll(() => app.close())
 
   const phone = async (options?: PhoneOptions) => (await app.phone(options)).page
