@@ -170,6 +170,7 @@ test('a set-up draft keeps its own union name, is submitted and revoked', async 
   await tap(page, /^撤\s销$/)
   await tap(page, '是')
   await arrives(page, '/pages/union/apply/editUnionApply')
+  await shows(page, '民营企业')
   await tap(page, /^提\s交$/)
   await shows(page, '待审核')
 
