@@ -62,7 +62,8 @@ async function mayLeave(page: OpenPage) {
   if (asked.has(page)) return false
   asked.add(page)
   try {
-    for (const guard of page.guards) if (!(await guard())) return false
+    // Another page may just have got an answer, for which all else runs.
+    for (const guard of page.guards) if (!(await runFor(page, guard))) return false
     return true
   } finally {
     asked.delete(page)
