@@ -228,7 +228,7 @@ export function askBeforeLeaving(
       mention(onItsWay)
       return true
     }
-    const question = { ...usual, prefersCancel: true, ...own }
-    return !isAtStake() || ask(form?.isInDoubt ? { ...question, text: unheard } : question)
+    const truth = form?.isInDoubt && { text: unheard }
+    return !isAtStake() || ask({ ...usual, prefersCancel: true, ...own, ...truth })
   })
 }
