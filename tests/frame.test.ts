@@ -29,16 +29,20 @@ test('after a reload the page, its query and the way back are the same', async (
   await title('创新型')
 })
 
-test('a page whose address was opened on a broken network comes with a second try', async () => {
-  const page = await phone({ path: '/favicon.svg' })
+test.each([
+  [login, '登录'],
+  ['/pages/form/grrhsq/grrhsq', '签名'],
+  ['/pages/tabbar/tabbar4', '进家门'],
+])('%s, opened on a broken network, comes with a second try, and with its button %s', async (path, name) => {
+  const page = await phone({ as: member, path: '/favicon.svg' })
   const isRoutes = /assets\/areas.*js/
   await page.route(isRoutes, route => route.abort())
-  await page.goto(app.url + login)
+  await page.goto(app.url + path)
   const again = page.getByRole('button', { name: '再试一次' })
   await again.waitFor()
   await page.unroute(isRoutes)
   await again.click()
-  await page.getByLabel('请输入密码').waitFor()
+  await page.getByRole('button', { name, exact: true }).waitFor()
 })
 
 test('a page with a bar of its own can be left although its code has not come', async () => {

@@ -65,14 +65,15 @@ export async function forgetPages(stays?: OpenPage) {
   await inTurn(() => (entry.isFromLink ? history.replaceState(entry, '', entry.path) : showTab(entry.path)))
 }
 
-/** Has every tab begin anew: the one in front at once, the others when they are shown next. */
-export function renewTabs() {
-  const page = present.value
-  for (const tab of openPages.filter(other => other.route.tab)) drop(tab)
-  for (const other of openPages) if (other.under?.route.tab) other.under = undefined
-  if (page?.route.tab) present.value = undefined
+/** Has pages begin anew: the one in front at once, the others when they are shown next. */
+export function renewPages(pages: OpenPage[]) {
+  const isRenewed = (page?: OpenPage) => !!page && pages.includes(page)
+  pages.forEach(drop)
+  for (const other of openPages) if (isRenewed(other.under)) other.under = undefined
+  if (isRenewed(present.value)) present.value = undefined
   return arrive()
 }
+export const renewTabs = () => renewPages(openPages.filter(({ route }) => route.tab))
 
 /** What a plain link has opened, it opens for a guest too. Any other way leads back to the tab on which it began. */
 function restartOf(page: OpenPage): HistoryEntry {

@@ -1,19 +1,26 @@
 import type { HistoryEntry } from './history'
 import { createPage, openPages, present, speakFor, type OpenPage } from './page'
-import { dropNotices, fetchCode, findOrStandIn, isServed, type PageSource } from './sources'
+import { dropNotices, fetchCode, findSource, isServed, type PageSource } from './sources'
 
 async function fetchView(page: OpenPage, source: PageSource) {
-  page.failed.value = false
   page.view.value = await fetchCode(source).catch(() => undefined)
   page.failed.value = !page.view.value
 }
 
 /** After an update the old version's code may be gone for good: then the page starts anew in the new version. */
 export async function fetchViewAgain(page: OpenPage) {
-  await fetchView(page, (await findOrStandIn(page.path))!)
-  if (!page.failed.value || !(await isServed())) return
-  await dropNotices()
-  location.reload()
+  page.failed.value = false
+  try {
+    const source = await findSource(page.path)
+    // Its route had not come either.
+    if (source?.route !== page.route) return (await import('./allPages')).renewPages([page])
+    page.view.value = await fetchCode(source)
+  } catch {
+    page.failed.value = true
+    if (!(await isServed())) return
+    await dropNotices()
+    location.reload()
+  }
 }
 
 /** The mounted page of an entry where there is one, else a fresh one. */
