@@ -197,6 +197,10 @@ test('twelve bills over a slow network that breaks: nothing is lost, and nothing
     const bill = shown(page).locator(`[aria-label="就医明细(${number})"]`)
     const open = (name: string) => bill.locator(`[data-field=${name}] button`).click()
     await open('disease')
+    if (number === 2) {
+      await page.goBack()
+      await page.goForward()
+    }
     await shown(page).locator('.picks button', { hasText: '冠心病' }).click()
     await open('billTime')
     await page.locator('dialog[open] .link').click()
