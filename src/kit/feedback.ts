@@ -1,5 +1,17 @@
 import { computed, ref, shallowRef } from 'vue'
-import { askedHere, holdBack, nobodys, present, whose, type OpenPage, type Question } from './page'
+import {
+  askedHere,
+  followsDeed,
+  holdBack,
+  isAwaited,
+  isLeft,
+  nobodys,
+  present,
+  presentShowing,
+  whose,
+  type OpenPage,
+  type Question,
+} from './page'
 
 export type { Question }
 
@@ -14,8 +26,9 @@ export const shownToast = shallowRef<Toast>()
 const longestOverPages = 4000
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
-/** A short text over whichever page is in front. */
-export function toast(text: string, { ms = 2000, success = false } = {}) {
+/** A short text. What came of a mere question is no news once its page isn't in front, unless it is said `anywhere`. */
+export function toast(text: string, { ms = 2000, success = false, anywhere = false } = {}) {
+  if (!anywhere && !isAwaited() && !followsDeed()) return
   clearTimeout(toastEnd)
   shownToast.value = { text, success, lasts: ms > longestOverPages }
   toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
@@ -65,22 +78,24 @@ export function cover(text = '加载中...', { masks = true, isNamed = true } = 
 export async function during<Result>(
   text: string | undefined,
   work: Promise<Result> | (() => Promise<Result>),
-  options: { masks?: boolean } = {},
+  { isDeed, ...options }: { masks?: boolean; isDeed?: boolean } = {},
 ): Promise<Result> {
   const uncover = cover(text, options)
-  return askedHere(typeof work === 'function' ? work() : work).finally(uncover)
+  return askedHere(typeof work === 'function' ? work() : work, { isDeed }).finally(uncover)
 }
 
 /** Asks in a dialog; resolves with whether it was confirmed. Going back means no, and so does a page that has been left. */
 export function ask(question: Question): Promise<boolean> {
-  const page = whose()
-  if (page && !page.isOpen()) return Promise.resolve(false)
+  const [page, showing] = [whose(), presentShowing()]
+  const isUnheard = followsDeed() ? page && !page.isOpen() : showing?.isOver || (page && isLeft(page))
+  if (isUnheard) return Promise.resolve(false)
   const { questions } = page ?? nobodys
   return askedHere(
     new Promise(resolve => {
       const release = holdBack(() => questions[0]!.answer(false), page)
       const asked = {
         ...question,
+        showing,
         answer(confirmed: boolean) {
           const index = questions.indexOf(asked)
           if (index < 0) return

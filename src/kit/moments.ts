@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, watch } from 'vue'
-import { runFor, usePage, whose, type OpenPage } from './page'
+import { runFor, usePage, whose, type OpenPage, type Showing } from './page'
 
 /** What can happen around a page: handlers live as long as the component that registers them. */
 interface Moments {
@@ -37,17 +37,31 @@ export const onSearchConfirm = (handler: Moments['searchConfirm']) => on('search
 /** The indicator turns until what the handler returns has ended. */
 export const onPullDown = (handler: Moments['pullDown']) => on('pullDown', handler)
 
-/** Each time the page comes back to the front, or what was sent from a page over it has ended after that one was left. */
-export function onReturn(handler: () => void) {
+/** Has a page ask by itself as it shows. What it asked the last time is withdrawn, and leads nowhere any more. */
+function asking(handler: () => void) {
   const page = usePage()
-  watch([page.isOnTop, page.news], ([isShown]) => isShown && runFor(page, handler), { flush: 'post' })
+  let last: Showing = {}
+  return () => {
+    const before = last
+    before.isOver = true
+    last = {}
+    for (const question of page.questions.filter(({ showing }) => showing === before)) question.answer(false)
+    runFor(page, handler, last)
+  }
 }
+
+const showAgain = (page: OpenPage, show: () => void) =>
+  watch([page.isOnTop, page.news], ([isShown]) => isShown && show(), { flush: 'post' })
+
+/** Each time the page comes back to the front, or what was sent from a page over it has ended after that one was left. */
+export const onReturn = (handler: () => void) => void showAgain(usePage(), asking(handler))
 
 /** As `onReturn`, and the first time, too. */
 export function onShow(handler: () => void) {
   const page = usePage()
-  onMounted(() => page.isOnTop() && handler())
-  onReturn(handler)
+  const show = asking(handler)
+  onMounted(() => page.isOnTop() && show())
+  showAgain(page, show)
 }
 
 export function onHide(handler: () => void) {

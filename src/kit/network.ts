@@ -24,6 +24,8 @@ export interface Exchange {
   dataType?: string
   /** Ends the exchange from outside. */
   signal?: AbortSignal
+  /** It doesn't only ask: whoever has left the page meanwhile hears how it ended. */
+  isDeed?: boolean
 }
 
 export const failed = (reason: unknown, isUnsent = false): Answer => {
@@ -60,7 +62,7 @@ const asForm = (data: unknown) =>
  * One exchange with a server. It never rejects: a failed transport answers without a status, with the reason in `errMsg`.
  * A record goes out as JSON, or as a form where the headers say so; with GET it joins the address.
  */
-export const request = <Body = unknown>(exchange: Exchange) => askedHere(send<Body>(exchange))
+export const request = <Body = unknown>(exchange: Exchange) => askedHere(send<Body>(exchange), exchange)
 
 async function send<Body>({
   url,

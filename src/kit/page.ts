@@ -4,6 +4,7 @@ import {
   inject,
   shallowReactive,
   shallowRef,
+  watch,
   type Component,
   type InjectionKey,
   type ShallowRef,
@@ -21,6 +22,7 @@ export interface Question {
   prefersCancel?: boolean
 }
 interface AskedQuestion extends Question {
+  showing?: Showing
   answer: (confirmed: boolean) => void
 }
 
@@ -130,20 +132,61 @@ export function createPage(entry: HistoryEntry, route: PageRoute, view?: Compone
   return page
 }
 
-/** For which page runs what runs now: it has just got an answer, or its component is being set up. */
-let speaker: OpenPage | undefined
-export const speakFor = (page?: OpenPage) => void (speaker = page)
+/** What a page sets off as it shows. Once it shows again and asks anew, nobody wants to hear of the last time. */
+export interface Showing {
+  isOver?: boolean
+}
+
+/** For whom something runs. */
+interface Voice {
+  page?: OpenPage
+  /** How many taps there had been: what a later one has begun goes before it. */
+  tap: number
+  showing?: Showing
+  /** It follows a deed, and not only a question: whether the service has taken what was sent. */
+  isTaken?: boolean
+}
+
+/** For whom runs what runs now: it has just got an answer, or its component is being set up. */
+let speaker: Voice | undefined
+let taps = 0
+export const speakFor = (page?: OpenPage) => void (speaker = page && { page, tap: taps })
+
+function voice(): Voice {
+  const page = hasInjectionContext() && inject(pageKey, undefined)
+  return page && page !== speaker?.page ? { page, tap: taps } : (speaker ?? { page: present.value, tap: taps })
+}
 
 /** Whose is this? That of the page for which it runs; a tap is always that of the page in front. */
-export const whose = () => (hasInjectionContext() && inject(pageKey, undefined)) || speaker || present.value
+export const whose = () => voice().page
+export const presentShowing = () => voice().showing
+export const presentTap = () => voice().tap
+
+/** Whether its page is still in front, and waits for it. */
+export function isAwaited() {
+  const { page, showing } = voice()
+  return !showing?.isOver && (page?.isOnTop() ?? true)
+}
+
+/** Whether this follows something that was sent: its end is told wherever the user is by then. */
+export const followsDeed = () => voice().isTaken !== undefined
+export const isDeedTaken = () => !!voice().isTaken
+/** Says so of what was sent just now. */
+export const takeDeed = () => void (speaker && followsDeed() && (speaker.isTaken = true))
+
+/** The tab in front, or under all that is. */
+let tab: OpenPage | undefined
+watch(present, page => page?.route.tab && (tab = page), { flush: 'sync' })
+/** Whoever is on another tab has left this one, though it stays as it is. */
+export const isLeft = (page: OpenPage) => !page.isOpen() || (!!page.route.tab && page !== tab)
 
 /** Whoever is nobody's speaks over all pages, such as a notice before the first one stands. */
 export const nobodys = nothingWaits()
 
 /** Runs something for another page than the one in front, such as what it wants to hear of. */
-export function runFor<Result>(page: OpenPage, run: () => Result) {
+export function runFor<Result>(page: OpenPage, run: () => Result, showing?: Showing) {
   const before = speaker
-  speaker = page
+  speaker = { tap: taps, ...(speaker?.page === page && speaker), page, showing }
   try {
     return run()
   } finally {
@@ -151,21 +194,30 @@ export function runFor<Result>(page: OpenPage, run: () => Result) {
   }
 }
 
+const isSameVoice = (one: Voice, other: Voice) =>
+  one.page === other.page && one.showing === other.showing && one.isTaken === other.isTaken
+
 /** Wraps all that lasts, such as an exchange with a server: what follows its end runs for the page that has waited for it. */
-export async function askedHere<Answer>(exchange: Promise<Answer>) {
-  const page = whose()
+export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = false } = {}) {
+  const asking = voice()
   async function restore() {
-    // When two answers come in one moment, one page goes on after the other.
-    while (speaker && speaker !== page) await new Promise(resolve => setTimeout(resolve))
-    speaker = page
-    setTimeout(() => speaker === page && speakFor())
+    const own = isDeed ? { ...asking, isTaken: false } : { ...asking }
+    // When two answers come in one moment, one goes on after the other.
+    while (speaker && !isSameVoice(speaker, own)) await new Promise(resolve => setTimeout(resolve))
+    // Before the first page stands, nobody waits for another.
+    if (!own.page) return
+    speaker = own
+    setTimeout(() => speaker === own && speakFor())
+    // Who has opened the page anew meanwhile sees what was before.
+    const again = present.value
+    if (isDeed && asking.page?.isOpen() === false && again?.path === asking.page.path) again.news.value++
   }
   return exchange.finally(restore)
 }
 
 // What the user does belongs to the page in front, also in the very moment of an answer to another.
 for (const deed of ['pointerdown', 'click', 'keydown', 'submit', 'popstate'])
-  addEventListener(deed, () => speakFor(), { capture: true })
+  addEventListener(deed, () => speakFor(void taps++), { capture: true })
 
 /** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
 export function holdBack(close: () => void, { layers } = whose() ?? nobodys) {

@@ -11,6 +11,7 @@ export interface FileExchange {
   formData?: Record<string, string>
   onProgress?: (share: number) => void
   signal?: AbortSignal
+  isDeed?: boolean
 }
 
 /** `fetch` tells nothing of an upload's progress, so this one uses the older request. */
@@ -23,6 +24,7 @@ export function upload<Body = unknown>({
   formData = {},
   onProgress,
   signal,
+  isDeed,
 }: FileExchange) {
   const form = new FormData()
   for (const [field, value] of Object.entries(formData)) form.append(field, value)
@@ -48,7 +50,7 @@ export function upload<Body = unknown>({
     signal?.addEventListener('abort', () => exchange.abort())
     exchange.send(form)
   })
-  return askedHere(arrival)
+  return askedHere(arrival, { isDeed })
 }
 
 /** Fetches a file and gives an address under which the page can show or save it. */

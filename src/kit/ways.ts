@@ -16,7 +16,18 @@ import {
   type QueryInput,
 } from './history'
 import { heldLock, type PageLock } from './lock'
-import { askedHere, nobodys, openPages, present, runFor, whose, type Leaving, type OpenPage } from './page'
+import {
+  askedHere,
+  isAwaited,
+  nobodys,
+  openPages,
+  present,
+  presentTap,
+  runFor,
+  whose,
+  type Leaving,
+  type OpenPage,
+} from './page'
 import type { PagePath } from './routes'
 import { findOrSay, findOrStandIn, type PageSource } from './sources'
 import { bringToFront, endCovered, endingWith, mount } from './stack'
@@ -28,7 +39,7 @@ export function show(entry: HistoryEntry, source: PageSource) {
 }
 
 const waysOf = (page: OpenPage): Partial<OpenPage> => ({
-  back: (pages = 1) => void (page.isOnTop() && back(pages)),
+  back: (pages = 1) => void (page.isOnTop() && isAwaited() && back(pages)),
   leave: async (text, { wait = 1000, ...leaving } = {}) => {
     if (text) toast(text)
     finish(page, leaving)
@@ -183,6 +194,19 @@ export async function askPage<Answer>(path: PagePath, query?: QueryInput): Promi
   return runFor(asking, () => askedHere(answer)) as Promise<Answer | undefined>
 }
 
+/** The way that waits for the network. Of two, only that of the later tap is gone. */
+let awaited: { tap: number } | undefined
+async function findWanted(path: string) {
+  const own = { tap: presentTap() }
+  if (awaited && awaited.tap > own.tap) return undefined
+  awaited = own
+  const source = await findOrSay(path)
+  if (awaited !== own) return undefined
+  awaited = undefined
+  if (!source) console.info(`${path} is no page`)
+  return source
+}
+
 let opening = ''
 async function open(path: string, query?: QueryInput) {
   const { path: address, query: texts } = target(path, query, present.value?.path)
@@ -196,11 +220,11 @@ async function open(path: string, query?: QueryInput) {
 
 async function enter(path: string, query: Query, replaces: boolean) {
   const from = whose()
-  if (!from?.isOnTop()) return undefined
-  const source = await findOrSay(path)
+  if (!from || !isAwaited()) return undefined
+  const source = await findWanted(path)
   return inTurn(() => {
-    if (!source || source.route.tab) console.info(source ? `${path} is a tab: switch to it` : `${path} is no page`)
-    else if (from.isOnTop() && !heldLock()) return put(path, query, source, replaces)
+    if (source?.route.tab) console.info(`${path} is a tab: switch to it`)
+    else if (source && from.isOnTop() && !heldLock()) return put(path, query, source, replaces)
     return undefined
   })
 }
@@ -237,8 +261,9 @@ export async function replacePage(path: PagePath, query?: QueryInput) {
 /** Closes all pages above the tabs and shows the tab. */
 export async function switchTab(path: PagePath) {
   const from = whose()
+  if (!isAwaited()) return
   // No other way waits for the network.
-  if (await findOrSay(path)) await inTurn(() => ((from?.isOnTop() ?? true) ? showTab(path) : undefined))
+  if (await findWanted(path)) await inTurn(() => ((from?.isOnTop() ?? true) ? showTab(path) : undefined))
 }
 
 export async function showTab(path: string) {

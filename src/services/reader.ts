@@ -1,6 +1,6 @@
 import { callsTo } from '@/common/http'
 
-const { send } = callsTo('/api/reader', 0)
+const { find } = callsTo('/api/reader', 0)
 
 /** The e-book service's login link. The gateway signs it for the logged-in person. */
-export const queryReaderLink = () => send<{ url: string }>('/link')
+export const queryReaderLink = () => find<{ url: string }>('/link')

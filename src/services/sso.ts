@@ -40,6 +40,7 @@ export const loginByPassword = async (phone: string, password: string) =>
     method: 'POST',
     header: { 'content-type': 'application/x-www-form-urlencoded' },
     data: await credentials(phone, password),
+    isDeed: true,
   })
 
 /** "0" logged in, "1" refused, "2" no account yet. */
@@ -66,6 +67,7 @@ export const resetPassword = (phone: string, password: string, code: string) =>
     url: `${serverConfig.serverUrl2}/sso/ssoUser/updateUserPassByPhone`,
     method: 'POST',
     data: { phone, password, smsType: SmsKind.resetPassword, code },
+    isDeed: true,
   })
 
 export const queryNickname = () => $http.post<{ nickName: string | null }>('/sso/ssoUser/query', undefined, quietly)

@@ -30,7 +30,7 @@ export async function renewLogin() {
   loginGuard.earlierToken = token ?? useUser().token
   storage.set('loginEnded', true)
   storage.remove('token')
-  toast('登录已失效，请重新登录')
+  toast('登录已失效，请重新登录', { anywhere: true })
 }
 
 /** What a new record of the same person lacks, the app has learnt since their last login. */

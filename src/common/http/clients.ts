@@ -1,7 +1,7 @@
-import { storage, toast } from '@/kit'
+import { during, storage, toast } from '@/kit'
 import { networkText } from './answers'
-import { bodyOf, directFor, failureOf, getTokenStorage, isRecord } from './direct'
-import { Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
+import { bodyOf, directFor, failureOf, getTokenStorage, isRecord, taking } from './direct'
+import { isDeed, Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
 
 declare module '@/kit/storage' {
   interface Stored {
@@ -49,6 +49,17 @@ $http2.requestBeforeFun = settings => configHandle({ ...settings, header: { ...s
 $http2.requestComFun = ({ data, config }) => bodyOf(data, config.header?.token)
 $http2.requestComFail = answer => explain(answer, networkText)
 
+/** What is being done. Whoever taps again, or opens the page anew and taps there, waits for the same answer. */
+const deeds = new Map<string, Promise<unknown>>()
+function once<Answer>(deed: unknown[], loading: string | undefined, run: () => Promise<Answer>) {
+  const key = JSON.stringify([getTokenStorage(), ...deed])
+  const running = deeds.get(key) as Promise<Answer> | undefined
+  if (running) return during(loading, running, { isDeed: true })
+  const started = run().finally(() => deeds.delete(key))
+  deeds.set(key, started)
+  return started
+}
+
 /**
  * The clients for one service, which states its success code here, once; `any` where no code is tested.
  * Each call gives a `Reply`, or throws a `CallError` when no usable answer came.
@@ -56,10 +67,15 @@ $http2.requestComFail = answer => explain(answer, networkText)
 export function clientsFor(success: number | 'any') {
   const { direct, judge } = directFor(success)
   const judging = (client: Request) => ({
-    post: <Data = unknown>(url: string, data?: unknown, settings?: CallSettings) =>
-      judge<Data>(client.post(url, data, settings)),
+    post<Data = unknown>(url: string, data?: unknown, settings?: CallSettings) {
+      const run = () => judge<Data>(client.post(url, data, settings))
+      return isDeed(settings) ? taking(once([url, data], settings?.custom?.loading, run)) : run()
+    },
     get: <Data = unknown>(url: string, settings?: CallSettings) => judge<Data>(client.get(url, settings)),
-    upload: <Data = unknown>(url: string, settings: UploadSettings) => judge<Data>(client.upload(url, settings)),
+    upload<Data = unknown>(url: string, settings: UploadSettings) {
+      const reply = judge<Data>(client.upload(url, settings))
+      return isDeed(settings) ? taking(reply) : reply
+    },
   })
   return {
     $http: judging($http),
@@ -70,13 +86,16 @@ export function clientsFor(success: number | 'any') {
 }
 
 /**
- * The two verbs for a service, with JSON bodies. `read` leaves the waiting to the page's skeleton, or is for what nobody
- * waits for; `send` covers the page until the answer is there.
+ * The three verbs for a service, with JSON bodies. `read` leaves the waiting to the page's skeleton, or is for what nobody
+ * waits for. `find` and `send` cover the page until the answer is there: `find` asks what a tap needs to know to go on,
+ * and who has left hears nothing of it; `send` changes something, once, and its end is told anywhere.
  */
 export function callsTo(base: string, success: number | 'any', client: '$http' | '$http2' = '$http2') {
   const { post } = clientsFor(success)[client]
   return {
     read: <Data = unknown>(path: string, body?: object) => post<Data>(base + path, body, { ...asJson, ...quietly }),
+    find: <Data = unknown>(path: string, body?: object, loading?: string) =>
+      post<Data>(base + path, body, { ...asJson, custom: { loading, onlyAsks: true } }),
     send: <Data = unknown>(path: string, body?: object, loading?: string) =>
       post<Data>(base + path, body, { ...asJson, custom: { loading } }),
   }

@@ -1,4 +1,5 @@
 import { request, storage, type Answer, type Exchange } from '@/kit'
+import { takeDeed } from '@/kit/page'
 import { CallError, gatewayGaveUp, type Reply, type ResponseEnvelope } from './answers'
 
 export const getTokenStorage = () => storage.get('token') ?? ''
@@ -53,6 +54,13 @@ export async function directBody<Body>(exchange: Exchange): Promise<Body> {
   return bodyOf(answer.data, token) as Body
 }
 
+/** For what changes something: from then on it counts as done, and not only as sent. */
+export async function taking<Data>(call: Promise<Reply<Data>>): Promise<Reply<Data>> {
+  const reply = await call
+  if (reply.isOk) takeDeed()
+  return reply
+}
+
 /** As `clientsFor`, for a service that is called without the clients only. */
 export function directFor(success: number | 'any') {
   async function judge<Data>(call: Promise<unknown>): Promise<Reply<Data>> {
@@ -63,7 +71,10 @@ export function directFor(success: number | 'any') {
     return { ...body, code, msg: String(body.msg ?? ''), data: body.data as Data, isOk }
   }
   return {
-    direct: <Data = unknown>(exchange: Exchange) => judge<Data>(directBody(exchange)),
+    direct<Data = unknown>(exchange: Exchange) {
+      const reply = judge<Data>(directBody(exchange))
+      return exchange.isDeed ? taking(reply) : reply
+    },
     /** Judges the body that a call of another kind gives. */
     judge,
   }

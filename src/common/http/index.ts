@@ -1,4 +1,4 @@
 export * from './answers'
 export * from './clients'
 export * from './doubt'
-export { bodyOf, directBody, directFor, getTokenStorage, loginGuard } from './direct'
+export { bodyOf, directBody, directFor, getTokenStorage, loginGuard, taking } from './direct'

@@ -14,8 +14,16 @@ export interface CallSettings {
   /** Is handed the running exchange, to end it early. */
   getTask?: (task: { abort: () => void }, settings: CallSettings) => void
   /** The text of the overlay; `hidloading` for calls that nobody waits for, and for lists with a skeleton of their own. */
-  custom?: { loading?: string; hidloading?: boolean }
+  custom?: {
+    loading?: string
+    hidloading?: boolean
+    /** The user waits for it, but it changes nothing. */
+    onlyAsks?: boolean
+  }
 }
+/** Whether it changes something, and its end concerns the user wherever they are by then. */
+export const isDeed = ({ custom }: Pick<CallSettings, 'custom'> = {}) => !custom?.hidloading && !custom?.onlyAsks
+
 export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom' | 'getTask'>
 export type CallAnswer = Answer & { config: CallSettings }
 
@@ -61,7 +69,7 @@ export class Request {
 
   request<Result = unknown>(given: CallSettings) {
     return this.run<Result>(given, '加载中', (url, { method, header, dataType, data }, signal) =>
-      request({ url, method, header, dataType, data: data ?? {}, signal }),
+      request({ url, method, header, dataType, data: data ?? {}, signal, isDeed: method !== 'GET' && isDeed(given) }),
     )
   }
 
@@ -79,7 +87,7 @@ export class Request {
     return this.run<Result>({ ...given, url: address, method: 'UPLOAD' }, '上传中', (url, settings, signal) => {
       // The browser names the type, with the boundary between the parts.
       const { 'content-type': _, 'Content-Type': __, ...header } = settings.header ?? {}
-      return upload({ ...given, url, header, signal })
+      return upload({ ...given, url, header, signal, isDeed: isDeed(given) })
     })
   }
 

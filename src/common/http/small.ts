@@ -11,9 +11,9 @@ interface SmallSettings extends Exchange {
   type?: string
 }
 
-async function send({ url, type, loading, method = 'GET', data = {}, header = asJson.header }: SmallSettings) {
+async function send({ url, type, loading, isDeed, method = 'GET', data = {}, header = asJson.header }: SmallSettings) {
   const base = type === 'dabing' ? clientConfig.dabingUrl : clientConfig.baseurl
-  const asked = request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header })
+  const asked = request<Partial<ResponseEnvelope>>({ url: base + url, method, data, header, isDeed })
   const answer = await during(loading, asked, { masks: false })
   if (answer.statusCode === 200) return bodyOf(answer.data, header.token)
 

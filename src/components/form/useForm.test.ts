@@ -1,10 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick, ref, watch } from 'vue'
-import { beforehand, CallError, directBody } from '@/common/http'
+import { beforehand, CallError, directBody, taking, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import type { PagePath } from '@/kit'
 import { questions, shownToast } from '@/kit/feedback'
-import { createPage, openPages, present, speakFor } from '@/kit/page'
+import { askedHere, createPage, openPages, present, speakFor } from '@/kit/page'
 import type { Picture } from './pictures'
 import { useForm, useLeaveGuard } from './useForm'
 
@@ -110,10 +110,11 @@ test.each([
 )
 
 test.each([
-  { left: 'by its user', says: '提交成功' },
+  { left: 'by its user', isTaken: true, says: '提交成功' },
+  { left: 'by its user before anything was sent', says: undefined },
   { left: 'by its user, and the answer is lost', loses: true, says: '没有收到回复' },
   { left: 'by itself', done: {}, says: undefined },
-])('a form that is sent while its page is left $left says $says', async ({ done, loses, says }) => {
+])('a form that is sent while its page is left $left says $says', async ({ done, loses, isTaken, says }) => {
   openSomePage()
   const page = present.value!
   shownToast.value = undefined
@@ -121,6 +122,7 @@ test.each([
     page.done = done
     openPages.splice(openPages.indexOf(page), 1)
     if (loses) throw new CallError('timeout')
+    if (isTaken) await taking(askedHere(Promise.resolve({ isOk: true } as Reply), { isDeed: true }))
   })
   expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
 })

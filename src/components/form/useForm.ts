@@ -2,6 +2,7 @@ import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive,
 import { tellFailure, type CallTexts } from '@/common/http'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
 import { shownMention } from '@/kit/feedback'
+import { isDeedTaken } from '@/kit/page'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -86,7 +87,7 @@ export function useForm<Values extends object>(
       const isDone = lostAnswers ? await lostAnswers.sendOnce(send, about) : (await send(), true)
       // A page that has ended by itself has said so.
       const isHeard = !page || page.isOpen() || page.done
-      if (isDone && !isHeard && (form.isGuarded || records)) toast('提交成功')
+      if (isDone && isDeedTaken() && !isHeard && (form.isGuarded || records)) toast('提交成功')
     } finally {
       form.isSending = false
       if (shownMention.value === onItsWay) shownMention.value = undefined

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
-import { onReturn } from '@/kit'
+import { during, onReturn, usePage } from '@/kit'
+import { followsDeed } from '@/kit/page'
 
 /** When a block asks again, beside the pull-down. What it shows stays until the new answer is there. */
 export interface Reloads<Payload = unknown> {
@@ -11,11 +12,25 @@ export interface Reloads<Payload = unknown> {
   reloadOn?: { on: (listener: (payload: Payload) => void) => void }
 }
 
+/**
+ * For what a page loads anew by itself. After a deed that belongs to it: until then the page shows what was before, and a
+ * tap would do it again.
+ */
+export const renewal =
+  <Details extends unknown[]>(reload: (...details: Details) => Promise<void>) =>
+  (...details: Details) =>
+    followsDeed() ? during(undefined, reload(...details)) : reload(...details)
+
 export function useReloads<Payload>(when: Reloads<Payload>, reload: (payload?: Payload) => unknown) {
   watch(
     () => when.reloadKey,
     () => reload(),
   )
-  onReturn(() => when.reloadOnShow && reload())
+  const page = usePage()
+  let news = page.news.value
+  onReturn(() => {
+    if (when.reloadOnShow || news !== page.news.value) reload()
+    news = page.news.value
+  })
   when.reloadOn?.on(reload)
 }

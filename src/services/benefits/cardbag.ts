@@ -4,7 +4,7 @@ import { serverConfig } from '@/common/servers'
 import { ownId } from '../whoIsHere'
 import type { CouponTerms } from './activities'
 import { CardStatus } from './codes'
-import { inclusive, read, readData, send } from './client'
+import { find, inclusive, read, readData, send } from './client'
 
 /** A coupon or cash card that a member holds. */
 export interface MemberCoupon extends CouponTerms {
@@ -70,7 +70,7 @@ export const queryCards = (page: number, activityId?: string) =>
 
 /** Answers the source of the picture. */
 export const drawCouponCode = (cardbagId: string) =>
-  send<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: ownId() })
+  find<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: ownId() })
 export const writeOffOwnCoupon = (couponsCode: string) =>
   clientsFor(0).$http.post(
     `${inclusive}${cardbag}/writeOffCouponSelf`,

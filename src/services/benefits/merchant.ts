@@ -1,7 +1,7 @@
 import type { Paged } from '@/common/records'
 import { storage } from '@/kit'
 import type { CouponWorth } from './activities'
-import { read, readData, send } from './client'
+import { find, read, readData, send } from './client'
 
 export interface CouponLookup {
   /** The code to write off, whatever was typed or scanned. */
@@ -57,9 +57,9 @@ const account = () => storage.get('admi_id')
 const all = 100_000
 
 export const findTypedCoupon = (couponsCode: string) =>
-  send<CouponLookup>('/cardbag/app/queryByCouponCode', { couponsCode })
+  find<CouponLookup>('/cardbag/app/queryByCouponCode', { couponsCode })
 export const findScannedCoupon = (couponsCodeKey: string) =>
-  send<CouponLookup>('/cardbag/app/scanQRcode', { couponsCodeKey })
+  find<CouponLookup>('/cardbag/app/scanQRcode', { couponsCodeKey })
 export const writeOffCoupon = (couponsCode: string, consumptionAmountD: string | null) =>
   send('/cardbag/app/writeOffCoupon', { userId: account(), couponsCode, consumptionAmountD })
 

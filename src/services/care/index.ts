@@ -2,12 +2,12 @@ import { callsTo } from '@/common/http'
 import type { CaseUser, CaseUserOf } from '../law'
 import { ownId } from '../whoIsHere'
 
-const { read, send } = callsTo('/api/psy', 0)
+const { read, find } = callsTo('/api/psy', 0)
 
 /** Comes before the care pages. Code 0 done; 1 or 10000: not logged in. */
-export const registerCareUser = () => send('/userServer/app/registerUser', { operator: ownId() })
+export const registerCareUser = () => find('/userServer/app/registerUser', { operator: ownId() })
 /** Code 0 for a counsellor of the care service. */
-export const checkDoctor = () => send<{ doctorId: string }>('/doctor/app/checkDoctor', { operator: ownId() })
+export const checkDoctor = () => find<{ doctorId: string }>('/doctor/app/checkDoctor', { operator: ownId() })
 
 export const queryCareUser = (id: string) => read<CaseUser[]>('/userServer/getUserInfo', { ids: id, operator: ownId() })
 export const queryCareCaseUsers = (caseIds: string[]) =>

@@ -1,4 +1,4 @@
-import { callsTo, clientsFor, directBody, formType, getTokenStorage, type Reply } from '@/common/http'
+import { callsTo, clientsFor, directBody, formType, getTokenStorage, taking, type Reply } from '@/common/http'
 import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 import { storage } from '@/kit'
@@ -57,8 +57,10 @@ export async function callLegacy<Body = object>(
     method,
     header,
     data,
+    isDeed: !needs,
   })
-  return asReply(body, needs ? body[needs] != null : undefined)
+  const reply = asReply(body, needs ? body[needs] != null : undefined)
+  return needs ? reply : taking(Promise.resolve(reply))
 }
 
 /** For an operation that need not say that it is done: it has failed only where the service says so. */

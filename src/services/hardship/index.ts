@@ -21,7 +21,7 @@ export type * from './records'
 
 const register = serverConfig.serverurlTkz
 const { $http } = clientsFor(0)
-const { read, send } = callsTo(register, 0)
+const { read, find, send } = callsTo(register, 0)
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
 export const queryProgress = (actType: AidKind) =>
@@ -32,7 +32,7 @@ export const queryProgress = (actType: AidKind) =>
   )
 export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())
 
-export const querySignatures = (registerId: string) => send<SignatureState>('/povertyregister/signList', { registerId })
+export const querySignatures = (registerId: string) => find<SignatureState>('/povertyregister/signList', { registerId })
 export const submitSignatures = (registerId: string, actType: AidKind) =>
   send('/povertyregister/signSub', { registerId, actType })
 export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: string, actType?: AidKind) =>
@@ -68,7 +68,7 @@ export async function fetchVisitDictionaries(): Promise<VisitDictionaries> {
 }
 
 export const querySurveyorRole = () =>
-  callsTo('/sso/ssoUser', 0).send<{ isInvestigate: number } | null>('/queryBackUserInvestigativeRole', {
+  callsTo('/sso/ssoUser', 0).find<{ isInvestigate: number } | null>('/queryBackUserInvestigativeRole', {
     token: getTokenStorage(),
   })
 export const queryAssignments = () =>

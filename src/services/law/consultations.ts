@@ -1,7 +1,7 @@
 import type { Paged } from '@/common/records'
 import type { Asker, CaseStatus, ConsultingCase, LawyerRecord, Scores } from '../consulting'
 import { ownId } from '../whoIsHere'
-import { read, send, type ActionLevel, type LegalNotice } from './shared'
+import { find, read, send, type ActionLevel, type LegalNotice } from './shared'
 
 /** One of the people of a consultation: the member has a `userName`, a lawyer the other fields. */
 export interface CaseParticipant {
@@ -49,16 +49,16 @@ export const queryMemberNotices = (current: number, type?: 0) =>
   read<Paged<LegalNotice>>('/news/app/getNewsList', { operator: ownId(''), current, size: 10, type })
 
 /** Whether the member may consult at all now. */
-export const checkModuleSetting = () => send('/moduleSetting/checkModuleSetting', { moduleType: 1 }, '查询中...')
+export const checkModuleSetting = () => find('/moduleSetting/checkModuleSetting', { moduleType: 1 }, '查询中...')
 /** The member's open consultation; null or empty without one. */
 export const queryMyOpenCase = () =>
-  send<ConsultingCase | null | ''>('/consultingServiceCase/v2/queryDoingCase', { operator: ownId('') }, '查询中...')
+  find<ConsultingCase | null | ''>('/consultingServiceCase/v2/queryDoingCase', { operator: ownId('') }, '查询中...')
 export const queryConsultingLevels = () =>
   read<ActionLevel[]>('/consultingServiceCase/v2/activiLevel', { operator: ownId('') })
 
 /** The three who suit a question best. */
 export const matchLawyers = (caseLabelId: string) =>
-  send<LawyerRecord[]>(
+  find<LawyerRecord[]>(
     '/lawyer/v2/app/getlabelLawyers',
     { operator: ownId(''), caseLabelId, size: 3, caseType: 3 },
     '正在匹配律师...',
@@ -92,7 +92,7 @@ export const queryParticipants = (caseId?: string, replyStatus?: 2) =>
   })
 /** 1 once a lawyer has written. */
 export const queryHasReply = (caseId: string) =>
-  send<number>('/consultingServiceObjectCollection/v2/isReplay', { operator: ownId(''), caseId }, '查询中...')
+  find<number>('/consultingServiceObjectCollection/v2/isReplay', { operator: ownId(''), caseId }, '查询中...')
 export const finishCase = (caseId: string) =>
   send('/consultingServiceCase/v2/app/finishCase', { operator: ownId(''), caseId }, '正在结束案件...')
 
@@ -100,7 +100,7 @@ export const finishCase = (caseId: string) =>
 export const evaluateLawyers = (consultingCaseId: string, status: CaseStatus, elems: LawyerEvaluation[]) =>
   send('/caseEvaluate/v2/app/evaluateCase', { consultingCaseId, status, reviewers: ownId(''), elems }, '提交中...')
 export const queryIsGroupEvaluated = (caseId: string) =>
-  send<{ result: number }>('/caseEvaluate/v2/app/isEvaluated', { caseId }, '查询中...')
+  find<{ result: number }>('/caseEvaluate/v2/app/isEvaluated', { caseId }, '查询中...')
 /** A lawyer also names their own id. */
 export const queryGroupEvaluation = (caseId: string, lawyerId?: string) =>
   read<GroupEvaluation>('/caseEvaluate/v2/queryDetail', { caseId, operator: ownId(''), lawyerId })

@@ -1,7 +1,7 @@
 import { callsTo } from '@/common/http'
 import { ownId } from '../whoIsHere'
 
-const { read, send } = callsTo('/api/law', 0)
+const { read, find } = callsTo('/api/law', 0)
 
 /** The other side of a consultation, as the chats show them. */
 export interface CaseUser {
@@ -11,9 +11,9 @@ export interface CaseUser {
 export type CaseUserOf = CaseUser & { caseId: string }
 
 /** Comes before the legal pages. Code 0 done; 1 or 10000: not logged in. */
-export const registerLawUser = () => send('/userServer/app/registerUser', { operator: ownId() })
+export const registerLawUser = () => find('/userServer/app/registerUser', { operator: ownId() })
 /** Code 1 for whoever is no lawyer of the legal service. */
-export const checkLawyer = () => send<{ lawyerId?: string } | null>('/lawyer/app/checkLawyer', { operator: ownId() })
+export const checkLawyer = () => find<{ lawyerId?: string } | null>('/lawyer/app/checkLawyer', { operator: ownId() })
 
 /** Tells that the member is still in the consultation. */
 export const sendCaseHeartbeat = (caseId: string) => read('/consultingServiceCase/v2/app/heartbeat', { caseId })

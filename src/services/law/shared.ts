@@ -6,7 +6,7 @@ import type { NoticeStatus } from './codes'
 const base = '/api/law'
 const { $http, $http2 } = clientsFor(0)
 
-export const { read, send } = callsTo(base, 0)
+export const { read, find, send } = callsTo(base, 0)
 
 /** What the legal service does as the care service does. */
 export const lawService = consultingCalls<LawyerRecord, LawyerReply>({

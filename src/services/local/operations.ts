@@ -9,7 +9,7 @@ export interface Operation<Body, Data> {
   method: 'post'
   /** The body names the logged-in user as `userId`: the client adds that. */
   isOwn: boolean
-  verb: 'read' | 'send'
+  verb: 'read' | 'find' | 'send'
   /** It has succeeded whenever it brings data. */
   ignoresCode: boolean
   /** Never set: it carries the types. */
@@ -17,7 +17,7 @@ export interface Operation<Body, Data> {
 }
 
 const kind =
-  (verb: 'read' | 'send', { isOwn = false, ignoresCode = false } = {}) =>
+  (verb: 'read' | 'find' | 'send', { isOwn = false, ignoresCode = false } = {}) =>
   <Body = void, Data = unknown>(url: string): Operation<Body, Data> => ({
     url,
     method: 'post',
@@ -27,6 +27,7 @@ const kind =
   })
 const read = kind('read')
 const ownRead = kind('read', { isOwn: true })
+const ownFind = kind('find', { isOwn: true })
 const send = kind('send')
 const ownSend = kind('send', { isOwn: true })
 const choices = kind('read', { ignoresCode: true })
@@ -63,8 +64,8 @@ export const convenientApiTable = {
 
   registerUser: ownRead('/user/app/registerUser'),
   queryUserInfo: ownRead<void, Post.UserCard>('/user/queryUserInfo'),
-  queryAuthMerchant: ownSend<void, { authStatus: Sent<MerchantStatus> }>('/user/queryAuthMerchant'),
-  queryAuthIsOrNo: ownSend<{ industry: Numeric }, { authStatus: Sent<CertificationStatus> }>(
+  queryAuthMerchant: ownFind<void, { authStatus: Sent<MerchantStatus> }>('/user/queryAuthMerchant'),
+  queryAuthIsOrNo: ownFind<{ industry: Numeric }, { authStatus: Sent<CertificationStatus> }>(
     '/authentication/queryAuthIsOrNo',
   ),
   authenticationAdd: ownSend<Post.AuthenticationDraft>('/authentication/app/authenticationAdd'),
@@ -107,7 +108,7 @@ export const convenientApiTable = {
   resumeInfo: ownSend<Resume.PersonalData>('/resume/app/resumeInfo'),
   updaterResume: ownSend<Resume.ResumeChange>('/resume/app/updaterResume'),
   queryResumeInfo: read<ResumeQuery, Resume.ResumeRecord>('/resume/queryResumeInfo'),
-  checkResumeInfo: ownSend<void, { perfectStatus: Sent<Flag> }>('/resume/checkResumeInfo'),
+  checkResumeInfo: ownFind<void, { perfectStatus: Sent<Flag> }>('/resume/checkResumeInfo'),
   resumeBatchDelete: ownSend('/resume/app/resumeBatchDelete'),
   addWork: ownSend<Resume.WorkExperienceItem>('/workExperience/app/addWork'),
   updateWork: ownSend<Resume.WorkExperienceItem>('/workExperience/app/updateWork'),

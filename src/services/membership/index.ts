@@ -10,7 +10,7 @@ export * from './codes'
 
 const laborun = '/passLaborweb/api/laborun'
 const { $http, direct } = clientsFor(0)
-const { read, send } = callsTo(laborun, 0)
+const { read, find, send } = callsTo(laborun, 0)
 
 /** Whether the user is a union member. */
 export interface MembershipStatus {
@@ -69,6 +69,7 @@ export const registerByPhone = async (phone: string, password: string, code: str
     method: 'POST',
     header: form,
     data: { phone, password: await digest(password), code, systemCode: 'S1003', source: 1 },
+    isDeed: true,
   })
 
 export const smcx = () => read<MembershipStatus>('/a10BaseInfo/queryMembershipStatus4app', { token: getTokenStorage() })
@@ -78,7 +79,7 @@ export const lqfk = () => send('/tbCloudMbCard/add', { userId: ownId() })
 /** Code "10" when no card has been claimed. */
 export const getlq_fk = () => read<MemberCard>('/tbCloudMbCard/query', { userId: ownId() })
 export const queryCardByCode = (couponsCode: string) =>
-  send<ScannedCard>('/tbCloudMbCard/queryByQRCode', { couponsCode })
+  find<ScannedCard>('/tbCloudMbCard/queryByQRCode', { couponsCode })
 /** Answers the source of the picture. */
 export const drawCardCode = () => read<string>('/tbCloudMbCard/generateQRcode', { userId: ownId() })
 
@@ -92,6 +93,7 @@ export const checkIsMember = (realName: string, cardNo: string) =>
     method: 'POST',
     header: { token: getTokenStorage() },
     data: { realName, cardNo: cardNo.toUpperCase(), token: getTokenStorage() },
+    isDeed: true,
   })
 export const bindReadIdentity = (realName: string, cardNo: string) =>
   send('/realnameRecord/checkIsMember', { cardNo, realName })
@@ -123,6 +125,7 @@ export const bindWechat = (phone: string, password: string, code: string, unioni
     method: 'POST',
     header: form,
     data: { phone, password, code, unionid },
+    isDeed: true,
   })
 
 /** `result` "true" comes with the login of the account that this WeChat account opens. */
@@ -141,4 +144,5 @@ export const bindWechatToAccount = (userInfo: ProviderUser) =>
     method: 'POST',
     header: { token: getTokenStorage() },
     data: userInfo,
+    isDeed: true,
   })

@@ -86,10 +86,10 @@ export interface UploadResult {
 
 const base = `${serverConfig.serverurlapiLaw}/openapi`
 const { direct, judge } = clientsFor(200)
-const { read, send } = callsTo(base, 200)
+const { read, find, send } = callsTo(base, 200)
 
 export const queryGroupIdBySid = (sid: string) =>
-  send<ChatGroup>('/queryGroupIdBySid', { token: getTokenStorage(), sid })
+  find<ChatGroup>('/queryGroupIdBySid', { token: getTokenStorage(), sid })
 
 /** `tids`: the user ids of the lawyers and, last, of the member, joined by ",". */
 export const createGroup = ({
@@ -136,7 +136,7 @@ export function uploadChatFile(file: Blob, { namesPhone }: { namesPhone: boolean
   const fields: Pick<FileExchange, 'header' | 'formData'> = namesPhone
     ? { header: { 'Blade-Auth': token, 'Blade-UUID': uuid }, formData: { clientuuid: uuid, token } }
     : { formData: { token } }
-  const answer = upload({ url: `${base}/fileInfo/fileUpload`, file, ...fields })
+  const answer = upload({ url: `${base}/fileInfo/fileUpload`, file, ...fields, isDeed: true })
   return judge<UploadResult>(
     answer.then(({ data, statusCode }) => bodyOf(statusCode === 401 ? { code: 401 } : data, token)),
   )

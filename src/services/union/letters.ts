@@ -33,9 +33,9 @@ export interface LetterFilter {
   isOpen?: typeof LetterAccess.published
 }
 
-export const addLetter = (letter: Letter) => postDirectly('/tbCloudLetterBox/addLetter', letter)
+export const addLetter = (letter: Letter) => postDirectly('/tbCloudLetterBox/addLetter', letter, true)
 /** Sends a refused letter to review again. */
-export const updateLetterBox = (letter: EditedLetter) => postDirectly('/tbCloudLetterBox/updateLetterBox', letter)
+export const updateLetterBox = (letter: EditedLetter) => postDirectly('/tbCloudLetterBox/updateLetterBox', letter, true)
 export const queryLetterBox = (page: number, size: number, filter: LetterFilter) =>
   postDirectly<Paged<LetterRecord>>('/tbCloudLetterBox/queryLetterBox', {
     page,

@@ -49,7 +49,7 @@ export interface StaffInfo {
 }
 
 const proposal = '/api/proposal'
-const { read, send } = callsTo(proposal, 0)
+const { read, find, send } = callsTo(proposal, 0)
 const entityOf = (isCommittee: boolean) => (isCommittee ? '/qvCommitteeMember' : '/qvStaffOpinions')
 
 export const queryUnionLevel = () =>
@@ -66,7 +66,7 @@ export const queryProposals = (page: number, proposalTopic: string, { laborunCod
     userId: ownId(),
   })
 
-export const queryMemberFlags = () => send<MemberFlags | null>('/qvForOther/checkMemberByCard', { userId: ownId() })
+export const queryMemberFlags = () => find<MemberFlags | null>('/qvForOther/checkMemberByCard', { userId: ownId() })
 export const queryStaffInfo = () => read<StaffInfo>('/qvForOther/getStaffInfo', { userId: ownId() })
 
 export const storeProposal = (isCommittee: boolean, sheet: ProposalSheet) =>

@@ -47,10 +47,10 @@ export interface KnownUnit {
 const setup = `${laborun}/tbCloudPrimaryApply`
 /** Some of this service's operations succeed with 200, the others with 0. */
 const with200 = callsTo(setup, 200)
-const { read, send } = callsTo(setup, 0)
+const { read, find, send } = callsTo(setup, 0)
 
 /** The user's current application; code 400 with the data "无数据!" when there is none. */
-export const checkPlan = () => with200.send<Pick<UnionSetupApplication, 'id' | 'status'> | string>('/checkPlan')
+export const checkPlan = () => with200.find<Pick<UnionSetupApplication, 'id' | 'status'> | string>('/checkPlan')
 export const selectOne = (id: string) => with200.read<UnionSetupApplication>('/selectOne', { id })
 export const queryByUnitName = (unitName: string) => with200.read<KnownUnit | null>('/queryByUnitName', { unitName })
 /** `status` "4" only saves it. */
@@ -58,7 +58,7 @@ export const submitApple = (sheet: SetupSheet, status?: '1' | '4') => with200.se
 
 export const selectAppleList = (page: number, size: number) =>
   read<{ content: UnionSetupApplication[] }>('/selectAppleList', { page, size })
-export const queryByApplicantId = () => send<UnionSetupApplication>('/queryByApplicantId', {})
+export const queryByApplicantId = () => find<UnionSetupApplication>('/queryByApplicantId', {})
 
 /** Either of the service's success codes counts. */
 export async function revocation(id: string) {

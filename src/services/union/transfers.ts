@@ -1,5 +1,5 @@
 import type { Sent } from '@/common/records'
-import { postDirectly, read, send } from './client'
+import { postDirectly, find, read } from './client'
 import type { TransferStatus } from './codes'
 
 export interface TransferRecord {
@@ -16,14 +16,14 @@ export interface TransferRecord {
 
 /** The code is the state of the last transfer: "0" and "5" free to apply, "1" and "3" under review, "2" and "4" refused for the reason in `data`. */
 export const queryTransferState = (cardNo?: string) =>
-  send<string | null>('/a10ApplyInfo/queryTransferTypePersonal', { cardNo }, '执行中...')
+  find<string | null>('/a10ApplyInfo/queryTransferTypePersonal', { cardNo }, '执行中...')
 
 /** Where the member belongs now. */
 export const queryMembership = () =>
   postDirectly<{ laborunName: string; unitName: string } | null>('/a10BaseInfo/queryMembershipStatus')
 
 export const sendTransfer = (laborCode: string, unitId: string) =>
-  postDirectly('/a10BaseInfo/transfer4Front', { laborCode, unitId })
+  postDirectly('/a10BaseInfo/transfer4Front', { laborCode, unitId }, true)
 
 /** Code 30000 and no data for somebody who is no member. */
 export const queryTransfers = () =>
