@@ -1,4 +1,4 @@
-import type { BrowserContext } from 'playwright-core'
+import type { BrowserContext, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll } from 'vitest'
 import { startApp, type PhoneOptions } from './app'
 
@@ -6,7 +6,11 @@ type App = Awaited<ReturnType<typeof startApp>>
 
 /** A call that a route is still fetching would end as an error of the whole run. */
 async function putAway(context: BrowserContext) {
-  await Promise.all([context, ...context.pages()].map(one => one.unrouteAll({ behavior: 'ignoreErrors' })))
+  await context.unrouteAll({ behavior: 'ignoreErrors' })
+  // A download's window may close by itself meanwhile.
+  const unroute = (page: Page) =>
+    page.unrouteAll({ behavior: 'ignoreErrors' }).catch(reason => page.isClosed() || Promise.reject(reason))
+  await Promise.all(context.pages().map(unroute))
   await context.close()
 }
 
