@@ -3,7 +3,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { ask, during, questions, shownLoading, shownToast, toast } from './feedback'
 import { onBack, onShow } from './moments'
 import { request } from './network'
-import { holdBack, runFor, topPage, usePage } from './page'
+import { holdBack, runFor, speakFor, topPage, usePage } from './page'
 import { callToTab, forgetPages } from './allPages'
 import { startPages } from './pages'
 import PageStack from './PageStack.vue'
@@ -12,6 +12,7 @@ import { declarePages, type PageSource } from './sources'
 import { askPage, openAddress, openPage, replacePage, switchTab } from './ways'
 
 const shown: string[] = []
+const asksOnShow: { value?: () => unknown } = {}
 const mayLeave = vi.fn(() => false)
 
 /** Shows its query, and tells of each time it comes to the front. */
@@ -19,7 +20,10 @@ const view = defineComponent({
   props: ['id'],
   setup(props) {
     const page = usePage()
-    onShow(() => shown.push(`${page.path} ${props.id ?? ''}`.trim()))
+    onShow(() => {
+      shown.push(`${page.path} ${props.id ?? ''}`.trim())
+      if (props.id === 'asking') void asksOnShow.value?.()
+    })
     if (page.path === '/pages/form') onBack(mayLeave)
     return () => h('input', { name: `${page.path}${props.id ?? ''}` })
   },
@@ -201,4 +205,53 @@ test('a late answer covers, asks and opens for the page that has waited, not for
   questions.value[0]!.answer(true)
   expect((await outcome)[1]).toBe(true)
   vi.unstubAllGlobals()
+})
+
+test('once its page is left, a question is silent, and the end of a deed is told', async () => {
+  let arrive = () => {}
+  vi.stubGlobal('fetch', () => new Promise(resolve => (arrive = () => resolve(new Response('{}')))))
+  await switchTab(home)
+  for (const isDeed of [false, true]) {
+    await openAddress('/pages/item', { id: `left ${isDeed}` })
+    shownToast.value = undefined
+    const answer = request({ url: '/a', isDeed })
+    topPage.value!.back()
+    await lastShown(home)
+    arrive()
+    await answer
+    toast('迟到')
+    expect(shownToast.value?.text).toBe(isDeed ? '迟到' : undefined)
+    speakFor()
+  }
+  vi.unstubAllGlobals()
+})
+
+test('a page that shows again withdraws what it asked the last time, and that leads nowhere', async () => {
+  const answers: boolean[] = []
+  asksOnShow.value = async () => {
+    const answer = await ask({ text: '去认证吗？' })
+    answers.push(answer)
+    if (!answer) topPage.value!.back()
+  }
+  await openAddress('/pages/item', { id: 'asking' })
+  await lastShown('/pages/item asking')
+  await openAddress('/pages/form')
+  await lastShown('/pages/form')
+  mayLeave.mockReturnValue(true)
+  topPage.value!.back()
+  await vi.waitFor(() => expect(answers).toEqual([false]))
+  expect([topPage.value!.query.id, questions.value.length]).toEqual(['asking', 1])
+  questions.value[0]!.answer(false)
+  await lastShown(home)
+  asksOnShow.value = undefined
+})
+
+test('of two ways that wait for the network the last tap’s is gone', async () => {
+  const slow = openAddress('/pages/item', { id: 'first' })
+  document.body.click()
+  const fast = openAddress('/pages/item', { id: 'second' })
+  await Promise.all([slow, fast])
+  expect([topPage.value!.query.id, topPage.value!.depth]).toEqual(['second', 1])
+  topPage.value!.back()
+  await lastShown(home)
 })

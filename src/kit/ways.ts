@@ -29,7 +29,7 @@ import {
   type OpenPage,
 } from './page'
 import type { PagePath } from './routes'
-import { findOrSay, findOrStandIn, type PageSource } from './sources'
+import { entryPath, findOrSay, findOrStandIn, type PageSource } from './sources'
 import { bringToFront, endCovered, endingWith, mount } from './stack'
 
 export function show(entry: HistoryEntry, source: PageSource) {
@@ -91,6 +91,7 @@ async function back(pages: number) {
   const page = present.value
   // Two taps in one moment go back once.
   if (!page || isTravelling() || closeTopmost()) return
+  if (!page.done) endLastingToast()
   if (page.done || (await mayLeave(page))) await goDown(page, page.done ?? { pages })
 }
 
@@ -137,9 +138,14 @@ export async function arrive(): Promise<void> {
   const entry = await inTurn(restingPlace)
   if (!entry || entry.key === present.value?.key) return
   const source = await findOrStandIn(entry.path)
-  if (!source) return
-  // The user may have gone on meanwhile.
-  const isThere = await inTurn(() => presentEntry()?.key === entry.key && !!show(entry, source))
+  const isThere = await inTurn(async () => {
+    // The user may have gone on meanwhile.
+    if (presentEntry()?.key !== entry.key) return false
+    // A link of which nothing was known when it was opened may name a tab, or no page at all.
+    if (!source || (source.route.tab && entry.isFromLink)) await showTab(source ? entry.path : entryPath)
+    else show(entry, source)
+    return true
+  })
   if (!isThere) await arrive()
 }
 
@@ -172,6 +178,7 @@ async function onPopState() {
     await nextTick()
     return inTurn(fitLid)
   }
+  endLastingToast()
   return arrive()
 }
 

@@ -128,6 +128,21 @@ test('one overlay covers overlapping calls until the last has ended, in the word
   }
 })
 
+test('a deed that still runs is not done again, and whoever asks for it waits for the same answer', async () => {
+  const answers: (() => void)[] = []
+  answerWith(() => new Promise(resolve => answers.push(() => resolve(Response.json({ code: 0, data: 'coupon' })))))
+  const { send, find } = callsTo('/api/coupons', 0)
+  const deeds = [send('/take', { id: 1 }), send('/take', { id: 1 }), send('/take', { id: 2 })]
+  const questions = [find('/take', { id: 1 })]
+  expect(sent).toHaveLength(3)
+  for (const answer of answers.splice(0)) answer()
+  expect((await Promise.all([...deeds, ...questions])).map(({ data }) => data)).toEqual(Array(4).fill('coupon'))
+  const again = send('/take', { id: 1 })
+  expect(sent).toHaveLength(4)
+  answers[0]!()
+  await again
+})
+
 test('a query joins the address with its values encoded', () => {
   expect(Request.mergeUrl('/a', 'https://base.example', { text: 'ä&b' })).toBe('https://base.example/a?text=%C3%A4%26b')
   expect(Request.mergeUrl('/a', 'https://base.example')).toBe('https://base.example/a')
