@@ -24,14 +24,13 @@ interface Archive extends DBSchema {
   }
 }
 
-const longestOpening = 3000
 const screenful = 20
 
 type Connection = IDBPDatabase<Archive>
 let connection: Promise<Connection> | undefined
 
-function open(): Promise<Connection> {
-  const answer = openDB<Archive>('conversations', 1, {
+const ask = () =>
+  openDB<Archive>('conversations', 1, {
     upgrade(archive) {
       archive.createObjectStore('labels')
       archive.createObjectStore('chats')
@@ -39,9 +38,15 @@ function open(): Promise<Connection> {
     },
     blocking: disconnect,
   })
-  // An iPhone may leave the request without any.
-  const limit = new Promise<never>((_, reject) => setTimeout(reject, longestOpening))
-  return Promise.race([answer, limit])
+
+/** An iPhone may leave the request without any answer, and give one to the next. */
+async function open() {
+  const answers: Promise<Connection>[] = []
+  for (let patience = 3000; ; patience *= 2) {
+    answers.push(ask())
+    const first = await Promise.race([...answers, new Promise<void>(resolve => setTimeout(resolve, patience))])
+    if (first) return first
+  }
 }
 
 /** The next use opens it anew. */
@@ -67,6 +72,9 @@ async function withArchive<Result>(run: (archive: Connection) => Promise<Result>
     return run(await (connection ??= open()))
   }
 }
+
+/** Whether there is anything to read from. It may take long to know. */
+export const isReadable = () => withArchive(async () => true).catch(() => false)
 
 const allBelow = <Part>(part: Part) => IDBKeyRange.bound([part], [part, []])
 
@@ -111,6 +119,8 @@ export const writeBooks = (books: Book[]) =>
         for (const line of changed) all.push(lines.put({ ...line, chat: [key, id] }))
       }
     }
+    // Otherwise a page that goes takes along what it has only just written.
+    writing.commit()
     await Promise.all(all)
   })
 

@@ -41,32 +41,39 @@ export const isAnonymous = (name: ServiceName, { mtype }: Pick<ImFrame, 'mtype'>
   Number(mtype) === consultations[name].anonymous
 
 let lastPlace = 0
-/** Later than all before it, also within one millisecond. */
-export const nextPlace = () => (lastPlace = Math.max(lastPlace + 1, Date.now()))
+/** Behind these lines and all that was filed before, also within one millisecond, or once the clock was put back. */
+export const placeAfter = (lines: ImLine[]) =>
+  (lastPlace = Math.max(lastPlace + 1, Date.now(), (lines.at(-1)?.filedAt ?? 0) + 1))
 
 const line = (id: string, msg: ImLine['msg'], stamp: string) => ({
   id,
   msg,
   sndtime: timeShow(stamp),
   create_time: dates(stamp),
-  filedAt: nextPlace(),
   isPlay: false,
 })
 
-export const ownLine = (id: string, msg: ImLine['msg']): ImLine => ({ ...line(id, msg, date()), type: 1, sendType: 2 })
+/** A line that has no place yet. */
+type NewLine = Omit<ImLine, 'filedAt'>
+
+export const ownLine = (id: string, msg: ImLine['msg']): NewLine => ({
+  ...line(id, msg, date()),
+  type: 1,
+  sendType: 2,
+})
 
 /** A list stays the text that it was typed as. So does what is nested without end: it could never be written again. */
 const contentIn = (msg: string) =>
   (/^\s*\{/.test(msg) && msg.split(/[[{]/).length < 100 && recordIn<ImContent>(msg)) || msg
 
 /** A frame in the user's own name was written elsewhere. */
-export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): ImLine {
+export function lineOf({ id, fid, sid, gid, mtype, msg, sndtime }: ImFrame): NewLine {
   const said = { ...line(id, contentIn(msg), sndtime), fid, sid, gid, mtype }
   return isMe(fid) ? { ...said, type: 1, sendType: 1 } : { ...said, type: 0 }
 }
 
 /** A group's pages know the people by their ids. Between two, only the other side's lines carry the other side's name. */
-export function senderOf(name: ServiceName, chat: ImConversation, { fid }: ImLine) {
+export function senderOf(name: ServiceName, chat: ImConversation, { fid }: NewLine) {
   if (name === 'law') return chat.msgList.length ? { name: '', headImg: '' } : { name: '群成员', headImg: '群成员头像' }
   return isSame(fid, chat.fid)
     ? { name: chat.name, headImg: chat.headImg }
@@ -85,9 +92,9 @@ function begin(book: Conversations, name: ServiceName, chat: ImConversation) {
 }
 
 /** Adds a line, and gives it with its conversation as the pages see them. One that came before is not added again. */
-function add<Chat extends ImConversation | DirectChat>(chat: Chat, said: ImLine) {
+function add<Chat extends ImConversation | DirectChat>(chat: Chat, said: NewLine) {
   if (toRaw(chat.msgList).some(({ id }) => isSame(id, said.id))) return { chat }
-  chat.msgList.push(said)
+  chat.msgList.push({ ...said, filedAt: placeAfter(chat.msgList) })
   return { chat, line: chat.msgList.at(-1)! }
 }
 
@@ -122,7 +129,7 @@ export function fileReceived(book: Conversations, name: ServiceName, frame: ImFr
 type Start = Pick<ImConversation, 'sid' | 'mtype'> & Partial<ImConversation>
 
 /** Files an own line; `start` begins the conversation where there is none. */
-export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, start: Start) {
+export function fileOwn(book: Conversations, name: ServiceName, said: NewLine, start: Start) {
   const known = findCase(book, name, start.sid)
   if (!listOf(book, name).length) book.anonymous = '匿名用户-0'
   const chat = known ?? begin(book, name, { id: said.id, sndtime: '', total: 0, msgList: [], ...start })
@@ -132,7 +139,7 @@ export function fileOwn(book: Conversations, name: ServiceName, said: ImLine, st
 }
 
 /** Files a line of an older chat. */
-export function fileDirect(chats: DirectChat[], said: ImLine, start: Pick<DirectChat, 'fid' | 'sid'>) {
+export function fileDirect(chats: DirectChat[], said: NewLine, start: Pick<DirectChat, 'fid' | 'sid'>) {
   if (!findDirect(chats, start.fid)) chats.push({ ...start, msgList: [] })
   const chat = findDirect(chats, start.fid)!
   const filed = add(chat, said)

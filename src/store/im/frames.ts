@@ -8,7 +8,10 @@ export const newId = () =>
 /** Only texts and numbers count: turning a foreign record into a text would call whatever it names `toString`. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
-/** A frame whose every field can be trusted to be a text. `code` is set on the centre's receipts. */
+/** A case or a group goes back by the id that its service gave, be that a text or a number. */
+const idOf = (value: unknown) => (typeof value === 'number' ? value : textOf(value) || undefined) as string | undefined
+
+/** A frame whose every field can be trusted to be a text, or a plain id. `code` is set on the centre's receipts. */
 export type HeardFrame = ImFrame & { code: string; type: string }
 
 /** A record may come nested in the frame, and too deep to become a text again. */
@@ -28,8 +31,8 @@ export function readFrame(given: unknown): HeardFrame {
     id: textOf(frame.id),
     fid: textOf(frame.fid),
     tid: textOf(frame.tid) || undefined,
-    sid: textOf(frame.sid) || undefined,
-    gid: textOf(frame.gid) || undefined,
+    sid: idOf(frame.sid),
+    gid: idOf(frame.gid),
     msg: messageOf(msg),
     mtype: (typeof mtype === 'number' ? mtype : textOf(mtype)) as HeardFrame['mtype'],
     sndtime: /^\d{14}$/.test(sndtime) ? sndtime : date(),

@@ -89,7 +89,7 @@ export const useIm = defineStore('im', () => {
     pastLock(() => {
       // The lock can be left by a logout too.
       if (token !== storage.get('token')) return
-      toast(text)
+      toast(text, { anywhere: true })
       setTimeout(() => void callToTab('/pages/tabbar/tabbar0'), 1500)
     })
   }

@@ -12,6 +12,16 @@ export function mergeLines(chat: KeptChat, lines: ImLine[]) {
   return unknown
 }
 
+/** Takes over a conversation that was read late: what was said in it meanwhile comes on top. */
+export function mergeKept(chat: KeptChat, { msgList: _, ...kept }: KeptChat, lines: ImLine[]) {
+  mergeLines(chat, lines)
+  // Once it was opened, nothing in it is unread.
+  const unread = (here = 0, there = 0) => here && here + there
+  if ('total' in chat && 'total' in kept) kept.total = unread(chat.total, kept.total)
+  else if ('msgTotal' in kept) kept.msgTotal = unread((chat as DirectChat).msgTotal, kept.msgTotal)
+  Object.assign(chat, kept)
+}
+
 /** Takes over what another window of this login has just written. */
 export function mergeNews(chat: KeptChat, { msgList: _, ...news }: KeptChat, lines: ImLine[]) {
   const told = new Map(lines.map(line => [line.id, line]))

@@ -4,7 +4,7 @@ import { sendCaseHeartbeat } from '@/services/law'
 import { FrameKind } from '@/services/messages'
 import { loginOwner } from '@/services/whoIsHere'
 import type { OutgoingFrame } from './courier'
-import { fileDirect, fileOwn, findCase, findDirect, ownLine } from './filing'
+import { fileDirect, fileOwn, findCase, findDirect, ownLine, placeAfter } from './filing'
 import type { KeptChat } from './archive'
 import { newId } from './frames'
 import type { createLink } from './link'
@@ -38,9 +38,9 @@ export function createSending(
     if (!chat || !line) return false
     if (isRefresh && !link.courier.holds(line.id)) {
       // The other side gets it behind all that was said meanwhile.
+      const { sndtime, create_time } = ownLine(line.id, line.msg)
+      Object.assign(line, { sndtime, create_time, filedAt: placeAfter(chat.msgList), sendType: 2 })
       chat.msgList.push(...chat.msgList.splice(chat.msgList.indexOf(line), 1))
-      const { sndtime, create_time, filedAt } = ownLine(line.id, line.msg)
-      Object.assign(line, { sndtime, create_time, filedAt, sendType: 2 })
     }
     link.open()
     const sender = loginOwner()
@@ -48,7 +48,7 @@ export function createSending(
     if (sender !== loginOwner()) return false
     if (fault === 'full') {
       line.sendType = 0
-      toast('手机存储空间不足，消息没有发出', { ms: 4000 })
+      toast('手机存储空间不足，消息没有发出', { ms: 4000, anywhere: true })
       return false
     }
     return link.courier.post(frame, {
@@ -56,7 +56,7 @@ export function createSending(
       report(sendType, refusal) {
         line.sendType = sendType
         shelf.changed(book, chat, [line])
-        if (refusal) toast(refusal)
+        if (refusal) toast(refusal, { anywhere: true })
         if (sendType === 1) onSent?.()
       },
     })

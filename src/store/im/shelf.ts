@@ -1,10 +1,19 @@
 import { isSame } from '@/common/texts'
 import { readings, toast } from '@/kit'
 import { loginOwner } from '@/services/whoIsHere'
-import { readBook, readLatest, readLines, removeBook, writeBooks, type Book, type KeptChat } from './archive'
+import {
+  isReadable,
+  readBook,
+  readLatest,
+  readLines,
+  removeBook,
+  writeBooks,
+  type Book,
+  type KeptChat,
+} from './archive'
 import { earlierBook } from './earlier'
 import { consultations, listOf, type ServiceName } from './filing'
-import { laterLabel, mergeLines, mergeNews } from './merging'
+import { laterLabel, mergeKept, mergeLines, mergeNews } from './merging'
 import type { ImLine } from './records'
 import { emptyBooks, type ImState } from './state'
 import { joinWindows } from './windows'
@@ -21,11 +30,15 @@ const plain = <Content>(content: Content): Content => JSON.parse(JSON.stringify(
 
 const warnings = {
   full: '手机存储空间不足，新的聊天记录未能保存',
-  forbidden: '浏览器禁止保存数据，聊天记录关闭后会丢失',
+  closed: '手机现在无法保存数据，聊天记录关闭后会丢失',
 }
+
+type Fault = keyof typeof warnings
 
 const pause = 300
 const longestWait = 2000
+/** So long a store that doesn't answer holds up pages and lines. */
+const patience = 3000
 
 /**
  * Keeps the conversations on the phone. At the start it reads only how each of them ends, and the rest of one when that
@@ -33,10 +46,14 @@ const longestWait = 2000
  */
 export function createShelf(state: ImState, onKept: (ids: string[]) => void, onOpened: () => void) {
   let owner: string | undefined
-  let opening = Promise.resolve()
+  let opening: Promise<unknown> = Promise.resolve()
+  /** Ends once the state holds what the store does. Until then nothing is written over that. */
+  let reading = Promise.resolve()
+  let isRead = false
   const arrivals = new Map<string, Promise<void>>()
 
   const unwritten = new Map<string, { name: BookName; chat: KeptChat; lines: Set<ImLine> }>()
+  let writing: Promise<Fault | undefined> = Promise.resolve(undefined)
   let receivedIds: string[] = []
   let nextWrite: ReturnType<typeof setTimeout> | undefined
   let waitsSince = 0
@@ -48,6 +65,27 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
   const idOf = (name: BookName, chat: KeptChat) => String(name === 'direct' ? chat.fid : chat.sid)
   const find = (name: BookName, id: string) => chatsOf(name).find(chat => isSame(idOf(name, chat), id))
 
+  /** The store fails, or leaves somebody waiting: until it answers, nobody else waits for it. */
+  let isSilent = false
+  const waiting = new Set<() => void>()
+  function fallSilent() {
+    isSilent = true
+    for (const goOn of waiting) goOn()
+    waiting.clear()
+  }
+  function inTime<Result>(work: Promise<Result>): Promise<Result | undefined> {
+    if (isSilent) return Promise.resolve(undefined)
+    return new Promise((resolve, reject) => {
+      const goOn = () => resolve(undefined)
+      const limit = setTimeout(fallSilent, patience)
+      waiting.add(goOn)
+      void work.then(resolve, reject).finally(() => {
+        clearTimeout(limit)
+        waiting.delete(goOn)
+      })
+    })
+  }
+
   /** Makes sure that the state holds the conversations of whoever is logged in. */
   function open() {
     if (owner === loginOwner()) return opening
@@ -55,19 +93,33 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     owner = loginOwner()
     onOpened()
     if (!owner) return opening
-    opening = read().catch(console.error)
+    state.isReading = true
+    reading = read()
+    opening = begin().catch(console.error)
     readings.add(opening)
     return opening
   }
 
+  async function begin() {
+    const reader = owner
+    await inTime(reading)
+    for (const name of bookNames) if (reader === owner) await takeOver(name)
+  }
+
+  /** The store may open late, or at a later try. */
   async function read() {
     const reader = owner
-    const books = await Promise.all(bookNames.map(name => readBook(keyOf(name)).catch(() => undefined)))
-    for (const [at, name] of bookNames.entries()) {
+    for (let wait = 1000; !(await isReadable()); wait *= 2) {
       if (reader !== owner) return
-      if (books[at]) takeIn(name, books[at])
-      await takeOver(name)
+      state.isReading = false
+      fallSilent()
+      await new Promise(resolve => setTimeout(resolve, wait))
     }
+    const books = await Promise.all(bookNames.map(name => readBook(keyOf(name)).catch(() => undefined)))
+    if (reader !== owner) return
+    isRead = true
+    isSilent = state.isReading = false
+    for (const [at, name] of bookNames.entries()) if (books[at]) takeIn(name, books[at], mergeKept)
   }
 
   function close() {
@@ -75,37 +127,45 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     // The consultations outlive a login, the older chats end with it.
     void write().then(() => (ended ? removeBook(ended).catch(() => undefined) : undefined))
     owner = undefined
+    isRead = isSilent = state.isReading = false
+    opening = reading = Promise.resolve()
+    writing = Promise.resolve(undefined)
     unwritten.clear()
     receivedIds = []
     arrivals.clear()
     Object.assign(state, emptyBooks())
   }
 
-  /** Has all lines of a conversation here. */
+  /** Has all lines of a conversation here, or has them follow. */
   function fetchLines(name: BookName, id: string) {
     const key = `${name} ${id}`
     const forget = () => void arrivals.delete(key)
-    const arrival = arrivals.get(key) ?? open().then(() => readInto(name, id))
+    const arrival =
+      arrivals.get(key) ??
+      open()
+        .then(() => reading)
+        .then(() => readInto(name, id))
     arrivals.set(key, arrival)
     // Another window may begin the conversation later.
-    return arrival.then(() => (find(name, id) ? undefined : forget()), forget)
+    return inTime(arrival.then(() => (find(name, id) ? undefined : forget()), forget))
   }
 
   /** Has as many of the last lines here as a screen can show: all of a long conversation take their time. */
   async function fetchLatest(name: BookName, id: string) {
     await open()
-    if (!arrivals.has(`${name} ${id}`)) await readInto(name, id, readLatest).catch(() => undefined)
+    if (!arrivals.has(`${name} ${id}`)) await inTime(readInto(name, id, readLatest).catch(() => undefined))
   }
 
   async function readInto(name: BookName, id: string, read = readLines) {
     const reader = owner
     // A service may name its cases by numbers.
     const lines = await read(keyOf(name), String(id))
+    isSilent = false
     const chat = find(name, id)
     if (chat && reader === owner) mergeLines(chat, lines.map(withDoubt))
   }
 
-  function takeIn(name: BookName, { label, changes }: Omit<Book, 'key'>, { areNews = false } = {}) {
+  function takeIn(name: BookName, { label, changes }: Omit<Book, 'key'>, merge?: typeof mergeNews) {
     const book = bookOf(name)
     if (book && label) book.anonymous = chatsOf(name).length ? laterLabel(book.anonymous, label) : label
     // There may be thousands: looking for each among all would hold up the start.
@@ -114,10 +174,10 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     for (const { id, chat: kept, lines: all } of changes) {
       const chat = known.get(id)
       // Of a line that is on its way from another window, that one tells more soon.
-      const lines = areNews ? all.filter(({ sendType }) => sendType !== 2) : all.map(withDoubt)
+      const lines = merge === mergeNews ? all.filter(({ sendType }) => sendType !== 2) : all.map(withDoubt)
       if (!chat && lines.length) unknown.push({ ...kept, msgList: lines })
       if (!chat) continue
-      if (areNews) mergeNews(chat, kept, lines)
+      if (merge) merge(chat, kept, lines)
       else mergeLines(chat, lines)
     }
     chatsOf(name).push(...unknown)
@@ -138,7 +198,8 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     async function move() {
       for (const { id } of changes) {
         const chat = find(name, id)
-        if (chat && (await keep(name, chat, chat.msgList))) return
+        if (chat) note(name, chat, chat.msgList)
+        if (await write()) return
         if (mover !== owner) return
       }
       earlier!.forget()
@@ -152,23 +213,18 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     return plain({ id: idOf(name, chat), chat: head, lines: [...lines] })
   }
 
-  /** Writes lines at once, with all that came before them, and tells why it could not. */
-  function keep(name: BookName, chat: KeptChat, lines: ImLine[]) {
+  /** Writes lines at once, with all that came before them, and tells why it could not: so far, if the store is silent. */
+  async function keep(name: BookName, chat: KeptChat, lines: ImLine[]) {
     note(name, chat, lines)
-    return write()
+    const fault = await inTime(write())
+    if (isSilent) warn('closed')
+    return fault
   }
 
-  async function faultOf(books: Book[]): Promise<keyof typeof warnings | undefined> {
-    const writer = owner
-    const fault = await writeBooks(books).then(
-      () => undefined,
-      reason => (reason?.name === 'SecurityError' ? 'forbidden' : 'full'),
-    )
-    if (writer !== owner) return fault
+  function warn(fault?: Fault) {
     const warning = fault ? warnings[fault] : ''
-    if (warning && warning !== state.storageWarning) toast(warning, { ms: 4000 })
+    if (warning && warning !== state.storageWarning) toast(warning, { ms: 4000, anywhere: true })
     state.storageWarning = warning
-    return fault
   }
 
   function note(name: BookName, chat: KeptChat, lines: Iterable<ImLine>) {
@@ -185,11 +241,16 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     nextWrite = setTimeout(write, Math.min(pause, waitsSince + longestWait - Date.now()))
   }
 
-  async function write() {
+  function write(): Promise<Fault | undefined> {
     clearTimeout(nextWrite)
     waitsSince = 0
+    // What was noted before is on its way already.
+    if (owner && unwritten.size) writing = isRead ? writeAll() : reading.then(write)
+    return writing
+  }
+
+  async function writeAll() {
     const [changes, ids, writer] = [[...unwritten.values()], receivedIds, owner]
-    if (!changes.length) return undefined
     unwritten.clear()
     receivedIds = []
     const books = bookNames.map(name => ({
@@ -197,12 +258,17 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
       label: bookOf(name)?.anonymous,
       changes: changes.filter(change => change.name === name).map(({ chat, lines }) => entryOf(name, chat, lines)),
     }))
-    const fault = await faultOf(books)
+    const fault = await writeBooks(books).then(
+      () => undefined,
+      (reason?: DOMException): Fault => (reason?.name === 'QuotaExceededError' ? 'full' : 'closed'),
+    )
     if (writer !== owner) return fault
+    warn(fault)
     if (fault) {
       for (const { name, chat, lines } of changes) note(name, chat, lines)
       receivedIds.unshift(...ids)
     } else {
+      isSilent = false
       onKept(ids)
       tellWindows(books)
     }
@@ -212,7 +278,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
   const tellWindows = joinWindows<Book[]>('conversations', books => {
     for (const name of bookNames) {
       const book = books.find(({ key }) => owner && key === keyOf(name))
-      if (book) takeIn(name, book, { areNews: true })
+      if (book) takeIn(name, book, mergeNews)
     }
   })
   // A phone may end an app in the background at any time.

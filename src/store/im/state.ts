@@ -36,6 +36,8 @@ export const ofOneUser = () => ({
   lawCaseId: '',
   /** Whether the latest line to a group went out. */
   sendType: true,
+  /** The phone has more conversations than are here yet. */
+  isReading: false,
   /** Why the next start won't find the latest lines. */
   storageWarning: '',
 })
