@@ -39,15 +39,38 @@ interface CentreChat {
 
 const newest: HistoryCursor = { lastId1: '', lastId2: '' }
 
+/** What is known of a conversation, on however many pages it is open. */
+const createTalk = (fid: string) => ({
+  timeline: createTimeline(fid),
+  state: ref<NonNullable<Chat['history']>['state']>('more'),
+  cursor: undefined as HistoryCursor | undefined,
+  unread: ref(0),
+  pages: 0,
+})
+/** The open ones, and those that were left before a line had arrived: whoever comes back finds it there. */
+const talks = new Map<string, ReturnType<typeof createTalk>>()
+
+function joinTalk(fid: string, ...others: unknown[]) {
+  const key = JSON.stringify([fid, ...others])
+  const talk = talks.get(key) ?? createTalk(fid)
+  talks.set(key, talk)
+  talk.pages++
+  onScopeDispose(() => {
+    talk.pages--
+    const isUnsettled = talk.timeline.lines.value.some(({ sendType = 1 }) => sendType !== 1)
+    if (!talk.pages && !isUnsettled) talks.delete(key)
+  })
+  return talk
+}
+
 /** A chat between two whose lines the message centre keeps, and the phone doesn't. */
 export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRead }: CentreChat) {
   const im = useIm()
   const fid = loginOwner() ?? ''
   const { mtype, heartbeat } = services[style]
   const conversation = style === 'local' ? { sid: sid ?? '' } : {}
-  const timeline = createTimeline(fid)
-  const state = ref<NonNullable<Chat['history']>['state']>('more')
-  let cursor: HistoryCursor | undefined
+  const talk = joinTalk(fid, style, tid, sid)
+  const { timeline, state, unread } = talk
 
   const frameOf = (id: string, body: object) =>
     ({ id, ftype: '1', ttype: '1', ...conversation, fid, tid, mtype, msg: JSON.stringify(body) }) as const
@@ -59,25 +82,23 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
       waits: true,
       report(sendType, refusal) {
         line.sendType = sendType
-        if (refusal) toast(refusal, { ms: 3000 })
+        if (refusal) toast(refusal, { ms: 3000, anywhere: true })
       },
     })
   }
 
-  /** Sends a line of any kind, past `mayWrite`. */
-  function send(kind: number, content: ChatMessageBody['content']) {
+  /** Sends a line of any kind, past `mayWrite`: once, if it has an id of its own. */
+  function send(kind: number, content: ChatMessageBody['content'], id = newId()) {
     const line = shallowReactive<ChatLine>({
-      id: newId(),
+      id,
       fid,
       type: 1,
       msg: bodyOf(kind, content),
       create_time: Date.now(),
     })
-    timeline.addLive(line)
-    post(line)
+    if (timeline.addLive(line)) post(line)
   }
 
-  const unread = ref(0)
   function markRead() {
     unread.value = 0
     im.sendReadMark(frameOf(newId(), bodyOf(LineKind.readMark, '')))
@@ -98,18 +119,18 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   async function loadOlder() {
     if (state.value === 'loading' || state.value === 'ended') return
     state.value = 'loading'
-    const page = await fetchPage(cursor ?? newest)
+    const page = await fetchPage(talk.cursor ?? newest)
     if (!page) return void (state.value = 'failed')
-    if (cursor) timeline.addOlder(page.records)
+    if (talk.cursor) timeline.addOlder(page.records)
     else timeline.addNewer(page.records)
-    cursor = page.next
+    talk.cursor = page.next
     state.value = page.isLast ? 'ended' : 'more'
   }
 
-  /** Asks for what was said while there was no connection: page by page, back to a record that is known. */
+  /** Asks for what was said without the page or a connection: page by page, back to a record that is known. */
   async function catchUp() {
-    if (!cursor) await loadOlder()
-    if (!cursor) return
+    if (!talk.cursor) await loadOlder()
+    if (!talk.cursor) return
     const records: HistoryRecord[] = []
     for (let from = newest; ;) {
       const page = await fetchPage(from)
@@ -123,7 +144,7 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   }
 
   let isLeft = false
-  let asking: Promise<void> = loadOlder()
+  let asking: Promise<void> = talk.cursor ? catchUp() : loadOlder()
   const inTurn = (ask: () => Promise<void>) => (asking = asking.then(ask))
 
   frameHeard.on(frame => {

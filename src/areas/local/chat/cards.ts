@@ -2,6 +2,9 @@ import { PostKind, Publisher, type PostRecord } from '@/services/local'
 import { CardKind } from '@/services/messages'
 import { idOf, labelsOf } from '../posts'
 
+/** The conversations that have got their card. The service learns of it only once it has arrived. */
+export const introduced = new Set<string | undefined>()
+
 /** The line with which a conversation about a post begins. */
 export function cardOf(post: PostRecord) {
   const { title, merchantName, salaryStr, contactPhone, price, pricingMethod } = post
