@@ -198,11 +198,12 @@ test('the till refuses a badly typed code, and narrows its list to one activity'
   await expect.poll(titles).toEqual(new Set(['年货购物节']))
 })
 
-test('whoever leaves the till during a charge hears how it has ended, and charges nobody twice meanwhile', async () => {
+test('whoever leaves or reloads the till during a charge hears once how it has ended, and charges nobody twice meanwhile', async () => {
   const till = await openTill()
   const coupon = { couponType: 6, cbAvailableAmount: 100, couponTypeText: '实物兑换卡' }
   const lookup = { json: { code: 0, msg: '', data: { realCode: '7', coupon } } }
-  await till.route('**/queryByCouponCode', route => route.fulfill(lookup))
+  let lookups = 0
+  await till.route('**/queryByCouponCode', route => route.fulfill((lookups++, lookup)))
   let refuse = () => Promise.resolve()
   await till.route('**/writeOffCoupon', route => {
     refuse = () => route.fulfill({ status: 500, json: { code: 500, msg: '卡内余额不足' } })
@@ -223,6 +224,14 @@ test('whoever leaves the till during a charge hears how it has ended, and charge
   await shows(till, '这张券正在核销，请等待结果')
   await refuse()
   await shows(till, '核销失败，券码：7。卡内余额不足')
+
+  await Promise.all([till.waitForRequest('**/writeOffCoupon'), tap(till, '确认核销')])
+  await till.reload()
+  await shows(till, '没有收到核销结果')
+  const known = lookups
+  await till.reload()
+  await shows(till, '核销统计')
+  expect(lookups).toBe(known)
 })
 
 test('a favourite counts only when the service has kept it, and a visitor is asked to log in', async () => {

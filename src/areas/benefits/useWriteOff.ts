@@ -56,7 +56,7 @@ export function useWriteOff() {
   /** Whoever has left the till hears it wherever they are, or the coupon would be written off again. */
   function show(told: Outcome) {
     const { code, title, text = '', finding = '' } = told
-    if (!page.isOpen()) return toast(`${title}，券码：${code}。${text}${finding}`, { ms: 10_000 })
+    if (!page.isOpen()) return toast(`${title}，券码：${code}。${text}${finding}`, { ms: 10_000, anywhere: true })
     if (found.value?.realCode === code) hidePopup()
     hideOutcome()
     outcome.value = told
@@ -67,8 +67,14 @@ export function useWriteOff() {
 
   const underWay = shallowRef<CouponLookup>()
   const cutOff = JSON.parse(keepDraft(() => JSON.stringify(underWay.value ?? null)) ?? 'null') as CouponLookup | null
-  // A reload came before the answer.
-  if (cutOff) void inDoubt(cutOff).then(show)
+  // A reload came before the answer. Once that is told, a further one has nothing to tell.
+  if (cutOff) {
+    underWay.value = cutOff
+    void inDoubt(cutOff).then(told => {
+      if (underWay.value === cutOff) underWay.value = undefined
+      show(told)
+    })
+  }
 
   async function queren_ok() {
     const lookup = found.value!

@@ -4,7 +4,7 @@ import { serverConfig } from '@/common/servers'
 import { ownId } from '../whoIsHere'
 import type { CouponTerms } from './activities'
 import { CardStatus } from './codes'
-import { find, inclusive, read, readData, send } from './client'
+import { find, inclusive, read, readData, send, spending } from './client'
 
 /** A coupon or cash card that a member holds. */
 export interface MemberCoupon extends CouponTerms {
@@ -72,13 +72,15 @@ export const queryCards = (page: number, activityId?: string) =>
 export const drawCouponCode = (cardbagId: string) =>
   find<string>(`${cardbag}/generateQRcode`, { cardbagId, userId: ownId() })
 export const writeOffOwnCoupon = (couponsCode: string) =>
-  clientsFor(0).$http.post(
-    `${inclusive}${cardbag}/writeOffCouponSelf`,
-    { userId: ownId(), couponsCode },
-    { custom: { loading: '核销中...' } },
+  spending(
+    clientsFor(0).$http.post(
+      `${inclusive}${cardbag}/writeOffCouponSelf`,
+      { userId: ownId(), couponsCode },
+      { custom: { loading: '核销中...' } },
+    ),
   )
 export const writeOffVirtualCoupon = (couponsCode: string) =>
-  send(`${cardbag}/writeOffCouponHumble`, { userId: ownId(), couponsCode })
+  spending(send(`${cardbag}/writeOffCouponHumble`, { userId: ownId(), couponsCode }))
 
 /** The address of the signature that the membership service has on file; any code but 0 when there is none. */
 export const checkSignApp = () =>

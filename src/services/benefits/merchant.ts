@@ -1,7 +1,7 @@
 import type { Paged } from '@/common/records'
 import { storage } from '@/kit'
 import type { CouponWorth } from './activities'
-import { find, read, readData, send } from './client'
+import { find, read, readData, send, spending } from './client'
 
 export interface CouponLookup {
   /** The code to write off, whatever was typed or scanned. */
@@ -61,7 +61,7 @@ export const findTypedCoupon = (couponsCode: string) =>
 export const findScannedCoupon = (couponsCodeKey: string) =>
   find<CouponLookup>('/cardbag/app/scanQRcode', { couponsCodeKey })
 export const writeOffCoupon = (couponsCode: string, consumptionAmountD: string | null) =>
-  send('/cardbag/app/writeOffCoupon', { userId: account(), couponsCode, consumptionAmountD })
+  spending(send('/cardbag/app/writeOffCoupon', { userId: account(), couponsCode, consumptionAmountD }))
 
 export const queryStatistics = () =>
   readData<WriteOffStatistics>('/couponConsumeRule/statisticalApp', { userId: account() })
