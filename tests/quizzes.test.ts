@@ -158,6 +158,19 @@ test('an exam outlives notices to everybody and logins that end, and is handed i
   await shows(page, '15')
 })
 
+test('an exam whose time runs out under the login page is handed in after the new login', async () => {
+  const { page, handIns, person } = await start('劳动法律知识竞赛')
+  await tap(page, '返回')
+  app.town.logOutEverywhere(person)
+  await tap(page, '确定')
+  await shows(page, '登录已失效，请重新登录')
+  await sleep(page, 910)
+  await page.clock.runFor(1000)
+  await logInAs(page, person.phone)
+  await shows(page, '系统已自动为您提交试卷')
+  expect(handIns).toHaveLength(2)
+})
+
 test('an exam without a limit is handed in before its activity ends, also after a new login', async () => {
   const { page, handIns, person } = await atList()
   const end = dayjs().add(2, 'hour').startOf('second')
@@ -257,6 +270,20 @@ test('an exam with echo that another phone has handed in ends at the next answer
   await chooseAndGoOn(page, '中部')
   await shows(page, '已经交过卷了')
   await arrives(page, list)
+})
+
+test('an exam with echo goes on to its result where only the answer to its closing was lost', async () => {
+  const { page } = await start('安全生产随堂练')
+  await loseAnswer(page, 'submitTaskAnwer')
+  await tap(page, '返回')
+  await tap(page, '确定')
+  await tap(page, '确定交卷')
+  await shows(page, /网络开小差了/)
+  await tap(page, '返回')
+  await shows(page, /答卷可能已经提交成功/)
+  await tap(page, '取消')
+  await chooseAndGoOn(page, '中部')
+  await shows(page, '答卷解析')
 })
 
 test('a list that is left open asks again on the next day', async () => {

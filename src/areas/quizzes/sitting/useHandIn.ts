@@ -1,7 +1,7 @@
 import { computed, onMounted, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { CallError, dataOf, isInDoubt, tellFailure, unlessArrived, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
-import { ask, onBack, onReturn, replacePage, runFor, toast, usePage } from '@/kit'
+import { ask, onBack, onReturn, replacePage, runFor, toast, topPage, usePage } from '@/kit'
 import { warnBeforeClosing, watchNetwork, withdrawQuestions } from '@/kit'
 import { showToast } from '@/session/access'
 import { refreshListsSoon } from '../events'
@@ -70,8 +70,15 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   const isRepeated = ({ code, msg }: Pick<Reply, 'code' | 'msg'>) => code === '1' && msg === rules.repeated
 
-  /** The paper was handed in before, as by another phone. */
-  function endRepeated() {
+  function succeed(way: Way) {
+    end()
+    sitting.closedBy = way
+    void finish(way)
+  }
+
+  /** After a hand-in whose answer was lost, the paper that the service has is this very one. Else another phone's was first. */
+  function endRepeated(way: Way = 'button') {
+    if (sitting.isInDoubt) return succeed(way)
     end()
     refreshListsSoon()
     void page.leave(rules.repeated)
@@ -84,15 +91,11 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
     try {
       await unlessArrived(dataOf(rules.send(way)), rules.hasArrived ?? never, { once: wasInDoubt })
     } catch (reason) {
-      const isThere = reason instanceof CallError && isRepeated(reason)
-      if (isThere && !wasInDoubt) return endRepeated()
       sitting.isInDoubt = wasInDoubt || isInDoubt(reason)
-      // After a hand-in whose answer was lost, the paper that the service has is this very one.
-      if (!isThere) throw reason
+      if (reason instanceof CallError && isRepeated(reason)) return endRepeated(way)
+      throw reason
     }
-    end()
-    sitting.closedBy = way
-    void finish(way)
+    succeed(way)
   }
 
   function refusalIn(reason: unknown) {
@@ -135,11 +138,17 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
       await (rules.leaving === 'handsIn' ? handIn : confirmHandIn)('leaving')
   }
 
+  async function askToGiveUp() {
+    const state = sitting.isInDoubt ? '答卷可能已经提交成功，但没有收到回复' : '答卷还没有提交成功'
+    const isLeaving = await ask({ text: `${state}，离开后答案不会保留。确定离开？`, prefersCancel: true })
+    if (isLeaving && sitting.isInDoubt) refreshListsSoon()
+    return isLeaving
+  }
+
   onBack(() => {
     if (!isAtStake()) return true
     // Exams have no other way out, so a hand-in that failed must not hold anybody.
-    if (isStranded.value || (failed.value && rules.leaving && isIdle.value))
-      return ask({ text: '答卷还没有提交成功，离开后答案不会保留。确定离开？', prefersCancel: true })
+    if (isStranded.value || (failed.value && rules.leaving && isIdle.value)) return askToGiveUp()
     if (isIdle.value) void askToLeave()
     return false
   })
@@ -148,12 +157,14 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
   function strike() {
     withdrawQuestions(page)
     isLeaveAsked.value = false
-    void handIn('clock')
+    void runFor(page, () => handIn('clock'))
   }
+  /** The login has ended, and its page lies over the paper: what was sent now would be nobody's. */
+  const isWithoutLogin = () => !!topPage.value?.cover
   // The clock waits for the answer to a hand-in that is on its way.
-  const isDue = () => sitting.isTimeUp && isIdle.value && !isStranded.value
+  const isDue = () => sitting.isTimeUp && isIdle.value && !isStranded.value && !isWithoutLogin()
   watch(isDue, isDue => isDue && strike())
-  onScopeDispose(watchNetwork(isOnline => isOnline && isStranded.value && strike()))
+  onScopeDispose(watchNetwork(isOnline => isOnline && isStranded.value && !isWithoutLogin() && strike()))
 
   // A reload may have come after the time ran out, or between the hand-in and its result.
   onMounted(() => {
