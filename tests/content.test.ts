@@ -100,6 +100,18 @@ test('a news tab raises a dialog when no answer comes, but not for a server’s 
   await page.locator('dialog[open]').waitFor()
 })
 
+test('a lesson of the staff opens by its own id where it has no other', async () => {
+  const page = await phone({
+    path: '/pages/cms/zgdjt_list/zgdjt_list',
+    before: page =>
+      page.route('**/content/page?*', route =>
+        route.fulfill({ json: { data: { content: [{ id: 29830001, contentExt: null, title: '安全课' }] } } }),
+      ),
+  })
+  await tap(page, /安全课/)
+  await content(page).locator('video').waitFor()
+})
+
 test('a lesson plays at a tap, and the next follows it', async () => {
   const page = await phone({ path: '/pages/minClassroom/classroomList/classroomList' })
   await tap(page, /桥牌/)

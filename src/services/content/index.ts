@@ -9,7 +9,7 @@ export * from './codes'
 /** One entry of a channel: news, a notice, a video or a work of art. */
 export interface ContentItem {
   id: string
-  /** Most lists open the detail by this id; both lead to the same content. */
+  /** Its id and the item's own lead to the same content. */
   contentExt: { id: string }
   title: string
   /** May be empty; the summary is then the plain text of `txt`. */
@@ -24,6 +24,10 @@ export interface ContentItem {
   channelName: string
   attr?: { dlcon?: { contentAttrRes: ContentFile[] } }
 }
+
+/** By which most lists open a content's detail. */
+export const detailIdOf = ({ id, contentExt }: Pick<ContentItem, 'id'> & { contentExt?: { id?: string } | null }) =>
+  contentExt?.id ?? id
 
 interface ContentFile {
   id: string
