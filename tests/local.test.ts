@@ -109,6 +109,11 @@ test('a newcomer is certified and offers a service; a member finds it, favours i
   await shows(other, '260元/次')
   await tap(other, '收藏')
   await button(other, '已收藏').waitFor()
+  // Some gateways send a number as one.
+  await other.route('**/queryServiceInfo', async route => {
+    const { data, ...answer } = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: { ...data, contactPhone: Number(data.contactPhone) } } })
+  })
   await other.reload()
   await tap(other, '已收藏')
   await shows(other, '取消收藏成功')
@@ -157,6 +162,8 @@ test('a request is published, found by a word, and deleted by its owner', async 
   await tap(page, '删除')
   await arrives(page, `${area}/my/myPublish`)
   await expect.poll(() => titles(page)).not.toContain('修电饭煲')
+  await other.goto(`${app.url}${area}/home/lifeDetails?id=gone`)
+  await content(other).getByText('该信息不存在').waitFor()
 })
 
 test.for([

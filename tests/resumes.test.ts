@@ -182,9 +182,12 @@ test('a newcomer writes a resume and applies with it; the merchant reads the app
   await tap(page, '返回')
   const checks: string[] = []
   page.on('request', request => void (request.url().endsWith('/checkResumeInfo') && checks.push(request.url())))
+  await page.route('**/checkResumeInfo', route => setTimeout(() => route.continue(), 500), { times: 1 })
   for (let taps = 0; taps < 2; taps++) await button(page, '投递简历').dispatchEvent('click')
   await shows(page, '投递成功')
   expect(checks).toHaveLength(1)
+  await tap(page, '投递简历')
+  await shows(page, '您已投递过该职位')
 
   const shop = await phone({ as: merchant, path: `${area}/resume/resumeReceived` })
   await tap(shop, /^未读 欧阳春生.*30岁 ｜ 大专/)

@@ -1,8 +1,7 @@
 import { computed, ref } from 'vue'
 import { accepted, answered, recordOf } from '@/common/http'
 import { $fd } from '@/common/oneTap'
-import { pause } from '@/common/pause'
-import { entryFor, type Sent } from '@/common/records'
+import { entryFor, type Numeric, type Sent } from '@/common/records'
 import { isSame, maskedPhone } from '@/common/texts'
 import { ask, callPhone, openPage, tellUser, type PagePath } from '@/kit'
 import {
@@ -54,8 +53,8 @@ export function useFavourite(subject: Subject, record: () => Pick<PostRecord, 'i
   return { isFavourite, toggleFavourite }
 }
 
-export async function callMasked(phone?: string) {
-  if (phone && (await ask({ title: '', text: maskedPhone(phone), confirmText: '立即拨打' }))) callPhone(phone)
+export async function callMasked(phone?: Numeric | null) {
+  if (!phone || (await ask({ title: '', text: maskedPhone(String(phone)), confirmText: '立即拨打' }))) callPhone(phone)
 }
 
 /**
@@ -71,12 +70,8 @@ async function apply(serviceId: string, incomplete: string) {
   return !isOk && msg === incomplete ? openResume() : showToast(msg)
 }
 
-/** Who goes on tapping while it runs, or as it ends, applies once, however quick the answers are. */
 export const sendResume = (serviceId: string, incomplete: string) =>
-  $fd.hold(`resume ${serviceId}`, async () => {
-    await apply(serviceId, incomplete)
-    await pause(1000)
-  })
+  $fd.hold(`resume ${serviceId}`, () => apply(serviceId, incomplete))
 
 type HandedPost = PostRecord & { isSend: Sent<Flag> }
 

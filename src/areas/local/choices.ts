@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { orNothing, recordOf, rowsOf } from '@/common/http'
+import type { Numeric } from '@/common/records'
 import { shrink, type Picture } from '@/components/form/pictures'
 import type { Option } from '@/components/form/rows'
 import { during, openLayer, pickPictures, toast } from '@/kit'
@@ -28,7 +29,7 @@ export function useEntries(sn: DictionaryName, unit = '') {
 }
 
 /** Of a list that travels as one text. */
-export const partsOf = (text?: string) => (text ? text.split(',') : [])
+export const partsOf = (text?: Numeric | null) => (text ? String(text).split(',') : [])
 export const commaList = <Item>(items: Item[], key: keyof Item) => items.map(item => item[key]).join(',')
 
 /** For a row of pictures. */

@@ -2,7 +2,7 @@ import type { BarButton, PageRoute } from '@/kit/routes'
 import IconCaretLeft from '~icons/ph/caret-left'
 import IconList from '~icons/ph/list'
 
-const back: BarButton = { icon: IconCaretLeft, label: '返回', side: 'left', width: 50, size: 30 }
+const back: BarButton = { icon: IconCaretLeft, label: '返回', side: 'left', size: 24 }
 
 export const pages = [
   { path: '/pages/convenience/index', bar: 'none' },

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Numeric } from '@/common/records'
 import { datePart } from '@/common/texts'
 import { Flag, type ResumeRecord, type ResumeRow } from '@/services/local'
 import { joined, salaryText } from '../posts'
@@ -11,8 +12,8 @@ const compoundSurnames = new Set(
 )
 
 /** Splits a name into the surname and the given name. */
-export function getFirstName(fullName?: string | null): [surname: string, givenName: string] {
-  const name = fullName ?? ''
+export function getFirstName(fullName?: Numeric | null): [surname: string, givenName: string] {
+  const name = String(fullName ?? '')
   const length = name.length > 2 && compoundSurnames.has(name.slice(0, 2)) ? 2 : 1
   return [name.slice(0, length), name.slice(length)]
 }
