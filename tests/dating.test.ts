@@ -1,7 +1,7 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { home, pick, picture, sentTo } from './datingSteps'
-import { arrives, button, field, pickFiles, row, shown, shows, stored, tap } from './steps'
+import { arrives, button, field, logInAs, pickFiles, row, shown, shows, stored, tap } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp()
@@ -154,6 +154,41 @@ test('who taps while the service still registers them is led by their detail all
   expect(await field(page, '牵手成功').isDisabled()).toBe(true)
 })
 
+test('a registration without an end holds no tap', async () => {
+  const before = (page: Page) => page.route('**/user/syncUser', () => {})
+  const page = await phone({ as: '13800002046', path: home, before })
+  await tap(page, '我的')
+  await button(page, /小满 已认证/).waitFor()
+})
+
+test('who logs in at the dating home is registered there', async () => {
+  const page = await phone({ path: home })
+  const registrations = sentTo(page, 'user/syncUser')
+  for (const name of ['我的', /点击这里去登录/]) await tap(page, name)
+  await logInAs(page, '13800002046')
+  await button(page, /小满 已认证/).waitFor()
+  expect(registrations).toEqual([{ userId: 'u2046' }])
+})
+
+test('who leaves a renewed certification while it is sent finds it in review, and is not asked for another', async () => {
+  const held: Record<string, Route> = {}
+  const before = async (page: Page) => {
+    for (const operation of ['checkUserInfo', 'single'])
+      await page.route(`**/user/${operation}`, route => void (held[operation] = route))
+  }
+  const page = await phone({ as: '13800002721', path: home, before })
+  for (const name of ['我的', '单身认证', '重新认证', '提交保存']) await tap(page, name)
+  await expect.poll(() => Object.keys(held).length).toBe(2)
+  await page.goBack()
+  await held.single!.continue()
+  await shows(page, '单身认证审核中，请耐心等待')
+  await page.goBack()
+  await held.checkUserInfo!.fulfill({ json: { code: 501 } })
+  await (await held.checkUserInfo!.request().response())!.finished()
+  await button(page, /认证审核中/).waitFor()
+  for (const name of ['消息', '我的']) await tap(page, name)
+})
+
 test('the frame over a narrow picture can be moved', async () => {
   const page = await phone({ as: '13800002046', path: '/pages/hunlian/wdzl/wdzl' })
   const narrow = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="100" height="1000" />')
@@ -238,6 +273,7 @@ test('conversations show what is unread, and a swipe blocks', async () => {
   await recommended.waitFor({ state: 'detached' })
   await tap(page, '通知')
   await shows(page, '您的单身认证已通过')
+  await expect.poll(() => shown(page).getByText('关注了你').count()).toBe(1)
 })
 
 test('partner requirements are kept, also when one thumb has passed the other', async () => {

@@ -180,7 +180,7 @@ test.for([
   await expect.poll(() => buttons.count()).toBe(before - 1)
 })
 
-test('who has stopped following is not shown an older answer', async () => {
+test('who stops following, and follows again, is shown and told nothing older', async () => {
   const page = await open('u2711', 'xiangqinart/xiangqinart?userid=u2813')
   await button(page, '关注').waitFor()
   // The user's own record is asked for first.
@@ -191,11 +191,19 @@ test('who has stopped following is not shown an older answer', async () => {
   await tap(page, '关注')
   const old = await held
   const response = await old.fetch()
+  const legacy = new Promise<Route>(hold => void page.route('**/user/fllow', hold))
   await tap(page, '已关注')
   await button(page, '关注').waitFor()
   await old.fulfill({ response })
   await (await old.request().response())!.finished()
+
+  // The first generation is slow, and must not deny the new follow.
   await tap(page, '关注')
+  await button(page, '已关注').waitFor()
+  await (await legacy).fulfill({ json: { flag: true } })
+  await (await (await legacy).request().response())!.finished()
+  await page.waitForTimeout(100)
+  expect(await page.getByText('取消关注成功').count()).toBe(0)
 })
 
 test('the letter bar leads through a long book to a contact, and the contact to the chat', async () => {
@@ -267,16 +275,21 @@ test('two members meet at an activity, record their match, and marry', async () 
   for (const name of [/^已婚对象/, /^萌萌和猫/]) await tap(his, name)
   await pick(his, '结婚证上传')
   await shows(his, '上传成功!')
+  // The home doesn't hear of the marriage, and must not take him for single.
+  await his.route('**/user/userDetail', route => route.abort())
   await tap(his, '提交')
   await arrives(his, home)
   expect(await stored(his, 'qs_code')).toBeNull()
-  await shows(his, '已婚')
+  await tap(his, '更改交友状态')
+  await shows(his, '网络开小差了')
+  await his.unroute('**/user/userDetail')
 
   await tap(his, '更改交友状态')
   await button(his, '已婚对象 萌萌和猫').waitFor()
   expect(await field(his, '牵手成功').isDisabled()).toBe(true)
   await tap(his, '提交')
   await arrives(his, home)
+  await shows(his, '已婚')
   expect(changes[1]).toMatchObject({ objectUserId: 'u2809', marriedPic: expect.stringContaining('/') })
   expect(changes[2]).toEqual(changes[1])
 

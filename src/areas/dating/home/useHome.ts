@@ -1,6 +1,6 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { orNothing } from '@/common/http'
-import { ask, openPage, usePage } from '@/kit'
+import { ask, openPage, runFor, usePage, withdrawQuestions } from '@/kit'
 import { checkUserInfo, type UserDetail } from '@/services/dating'
 import { queryUnreadDatingCount } from '@/services/messages'
 import { useUser } from '@/store/user'
@@ -20,10 +20,11 @@ export function useOwnDetail() {
     hasFailed.value = !!useUser().token && !detail.value
   }
 
+  let hasCertified = false
   async function askToCertifyAgain() {
     const text = '【交友功能已升级更新，请重新提交认证资料】，重新填写工作单位、上传个人照片、头像等'
     if (await ask({ title: '温馨提示', text })) await openPage('/pages/hunlian/dsrz/dsrz')
-    else page.back()
+    else if (!hasCertified) page.back()
   }
 
   async function enter() {
@@ -31,11 +32,20 @@ export function useOwnDetail() {
     if (registration && !registration.isOk) return
     void refreshDetail()
     const check = registration && (await orNothing(checkUserInfo()))
-    if (check?.code === '501') await askToCertifyAgain()
+    if (check?.code === '501' && !hasCertified) await askToCertifyAgain()
   }
 
-  if (useUser().token) void enter()
-  ds_status.on(refreshDetail)
+  // Guests may log in from here.
+  watch(
+    () => !!useUser().token,
+    isKnown => isKnown && void runFor(page, enter),
+    { immediate: true },
+  )
+  ds_status.on(() => {
+    hasCertified = true
+    withdrawQuestions()
+    return refreshDetail()
+  })
   return { detail, hasFailed, refreshDetail }
 }
 

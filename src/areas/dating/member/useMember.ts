@@ -15,6 +15,7 @@ export function useMember(id: string) {
   /** 0 or 1; any other value offers neither to follow nor to stop. */
   const followFlag = ref<number>()
   const changes = ref(0)
+  let follows = 0
 
   async function load() {
     const known = changes.value
@@ -29,6 +30,7 @@ export function useMember(id: string) {
   const startFollowing = () =>
     $fd.hold(`clickfollow ${id}`, async () => {
       if (!(await mayFollow())) return
+      follows++
       await accepted(follow(id), { refusal: ({ msg }) => msg || '暂无信息反馈!', ms: 4000 })
       showToast('关注成功')
       followFlag.value = 1
@@ -43,8 +45,9 @@ export function useMember(id: string) {
 
   const stopFollowing = () =>
     $fd.hold(`clickfollow ${id}`, async () => {
-      // The first generation of the service may hold the follow, too. Nobody waits for it.
-      void orNothing(dataOf(unfollowLegacy(id)).then(tellUnfollowed))
+      const known = follows
+      // The first generation of the service may hold the follow, too. Nobody waits for it, and who follows again is told nothing.
+      void orNothing(dataOf(unfollowLegacy(id)).then(() => known === follows && tellUnfollowed()))
       await accepted(unfollow(id))
       tellUnfollowed()
       isact.emit({ data: 2, id })
