@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Numeric } from '@/common/records'
 import { hunlianDicts } from './dictionaries'
 
 const signs = '摩羯 水瓶 双鱼 白羊 金牛 双子 巨蟹 狮子 处女 天秤 天蝎 射手 摩羯'.split(' ')
@@ -6,8 +7,9 @@ const signs = '摩羯 水瓶 双鱼 白羊 金牛 双子 巨蟹 狮子 处女 �
 const firstDays = [20, 19, 21, 20, 21, 22, 23, 23, 23, 24, 23, 22]
 
 /** What an ID number tells of its owner; nothing unless it has 18 characters, or 15 as the older ones do. */
-export function birthOf(idCard: string | null | undefined, today = dayjs()) {
-  const digits = idCard && { 18: idCard.slice(6, 14), 15: `19${idCard.slice(6, 12)}` }[idCard.length]
+export function birthOf(given: Numeric | null | undefined, today = dayjs()) {
+  const idCard = String(given ?? '')
+  const digits = { 18: idCard.slice(6, 14), 15: `19${idCard.slice(6, 12)}` }[idCard.length]
   const day = dayjs(digits || null)
   if (!day.isValid()) return undefined
   const month = day.month()

@@ -15,7 +15,7 @@ import { requirementsOf, spouseBodyOf } from './search/requirements'
 test.for([
   ['123400199003070011', '2026-03-06', { age: 35, zodiac: '马', constellation: '双鱼座' }],
   ['123400199003070011', '2026-03-07', { age: 36, zodiac: '马', constellation: '双鱼座' }],
-  ['123400851222001', '2026-01-01', { age: 40, zodiac: '牛', constellation: '摩羯座' }],
+  [123400851222001, '2026-01-01', { age: 40, zodiac: '牛', constellation: '摩羯座' }],
   ['1234', '2026-01-01', undefined],
 ] as const)('the ID number %s on %s', ([idCard, today, told]) => expect(birthOf(idCard, dayjs(today))).toEqual(told))
 
@@ -49,7 +49,14 @@ test('a WeChat id that is changed while the profile is on its way stays', async 
 })
 
 const profile = {
-  ...{ idCard: '123400199003070011', headImg: '/u/a.jpg', coverImg: '/u/b.jpg', nickname: '昵', showNameFlag: 1 },
+  // Some services send figures as a number, also where they were typed as a text.
+  ...{
+    idCard: '123400199003070011',
+    headImg: '/u/a.jpg',
+    coverImg: '/u/b.jpg',
+    nickname: 520,
+    showNameFlag: 1,
+  },
   ...{
     height: 100,
     weight: 200,
@@ -59,7 +66,7 @@ const profile = {
     zqxt: '感情-道义-快乐',
     title: '30岁，真诚！',
   },
-} as DatingProfile
+} as unknown as DatingProfile
 const hobbies = [{ value: '7', name: '摄影', checked: 1 }]
 
 test.for([

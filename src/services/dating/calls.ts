@@ -45,11 +45,18 @@ function asReply<Body>(body: Body & LegacyAnswer, isOk = body.flag === true): Re
   return { code: String(body.code ?? ''), msg: body.msg ?? '', data: body, isOk }
 }
 
-/** An operation of the first generation, without overlay. One that answers no `flag` names the field that it must bring. */
+/**
+ * An operation of the first generation, without overlay. One that answers no `flag` names the field that it must bring: it
+ * only asks. So may others, which say so.
+ */
 export async function callLegacy<Body = object>(
   path: string,
   data: object = {},
-  { needs, method = 'POST' }: { needs?: keyof (Body & LegacyAnswer); method?: string } = {},
+  {
+    needs,
+    method = 'POST',
+    isDeed = !needs,
+  }: { needs?: keyof (Body & LegacyAnswer); method?: string; isDeed?: boolean } = {},
 ) {
   const header = { ...formType, token: getTokenStorage() }
   const body = await directBody<Body & LegacyAnswer>({
@@ -57,10 +64,10 @@ export async function callLegacy<Body = object>(
     method,
     header,
     data,
-    isDeed: !needs,
+    isDeed,
   })
   const reply = asReply(body, needs ? body[needs] != null : undefined)
-  return needs ? reply : taking(Promise.resolve(reply))
+  return isDeed ? taking(Promise.resolve(reply)) : reply
 }
 
 /** For an operation that need not say that it is done: it has failed only where the service says so. */

@@ -74,7 +74,7 @@ interface LegacyStatusChange {
 export const queryLegacyDetail = () => callLegacy<LegacyDetail>('/user/userDetail', {}, { needs: 'userDetailInfo' })
 
 export async function hasLoginExpired() {
-  const { data } = await callLegacy('/user/userDetail', {}, { method: 'GET' })
+  const { data } = await callLegacy('/user/userDetail', {}, { method: 'GET', isDeed: false })
   return data.status === 'false'
 }
 
@@ -92,13 +92,14 @@ export const blockLegacy = (fllow_userId: string) =>
   unlessRefused(callLegacy('/user/blackUser', { operType: 'add', fllow_userId }))
 
 export const searchUnions = (str: string) =>
-  callLegacy<{ list: { id: string; name: string }[] }>('/common/queryOrgLabor', { str })
+  callLegacy<{ list: { id: string; name: string }[] }>('/common/queryOrgLabor', { str }, { isDeed: false })
 
 export const signUpLegacy = (id: string, union_id: string) =>
   callLegacy('/apply/addApply', { id, union_id, company_name: '' })
 
 /** Either partner may be missing. */
-export const queryLegacyPartners = () => unlessRefused(callLegacy<LegacyPartners>('/user/getObjectInfo'))
+export const queryLegacyPartners = () =>
+  unlessRefused(callLegacy<LegacyPartners>('/user/getObjectInfo', {}, { isDeed: false }))
 
 export const changeLegacyFriendship = (change: LegacyStatusChange) =>
   unlessRefused(callLegacy('/user/setUserMakeFriendStatus', change))

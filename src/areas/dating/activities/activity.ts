@@ -15,7 +15,7 @@ export const posterOf = ({ activityPic }: DatingActivity) => activityPic || '/st
 
 /** The introduction's markup comes as character references. What this gives is still foreign HTML. */
 export function introductionOf({ description }: DatingActivity) {
-  const encoded = (description ?? '').replaceAll('<', '&lt;')
+  const encoded = String(description ?? '').replaceAll('<', '&lt;')
   return new DOMParser().parseFromString(encoded, 'text/html').body.textContent
 }
 

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/common/records'
 import { isGiven } from '@/common/texts'
 import { homeRegion, secondRegion } from '@/components/form/regions'
 import type { Picture } from '@/components/form/pictures'
@@ -16,33 +17,36 @@ function maritalOf({ marriage, children }: DatingProfile) {
   return path.length ? `${path[0].value}-${path[1]?.value ?? 1}` : ''
 }
 
+/** What was typed in figures alone may come as a number. */
+const textOf = (value?: Numeric | null) => String(value ?? '')
+
 /** The form's fields from a profile. An empty text is a field that is still to be filled. */
 export function valuesOf(profile: DatingProfile, hobbies: Hobby[], mode: FormMode) {
   const birth = birthOf(profile.idCard)
   const placeOf = (...parts: (string | null)[]) =>
     parts[0] ? parts.join('-') : mode === 'view' ? secondRegion : homeRegion
   return {
-    headImg: profile.headImg ?? '',
-    nickname: profile.nickname ?? '',
+    headImg: textOf(profile.headImg),
+    nickname: textOf(profile.nickname),
     showNameFlag: String(profile.showNameFlag || ''),
     coverImg: isGiven(profile.coverImg) ? profile.coverImg : '',
     photos: [] as Picture[],
     zodiac: birth?.zodiac ?? '',
-    height: String(profile.height ?? ''),
-    weight: String(profile.weight ?? ''),
+    height: textOf(profile.height),
+    weight: textOf(profile.weight),
     /** The codes of marital status and children, as "3-2". */
     marital: maritalOf(profile),
-    laborunName: profile.laborunName ?? '',
-    unitName: profile.unitName ?? '',
-    census: profile.census ?? '',
+    laborunName: textOf(profile.laborunName),
+    unitName: textOf(profile.unitName),
+    census: textOf(profile.census),
     home: placeOf(profile.liveProvince, profile.liveCity, profile.liveArea),
     education: String(Number(profile.education) || ''),
     work: placeOf(profile.workProvince, profile.workCity, profile.workArea),
     salary: profile.salary || usualSalaries[mode],
     constellation: birth?.constellation ?? '',
-    zqxt: profile.zqxt ?? '',
+    zqxt: textOf(profile.zqxt),
     loves: hobbies.filter(({ checked }) => Number(checked) === 1).map(({ value }) => String(value)),
-    title: profile.title ?? '',
+    title: textOf(profile.title),
   }
 }
 export type Values = ReturnType<typeof valuesOf>

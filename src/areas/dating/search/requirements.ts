@@ -18,7 +18,9 @@ export function rangeText(scale: Scale, { min, max }: Range) {
 
 function rangeIn(scale: Scale, text?: string | null): Range {
   const { min, max, factor } = scales[scale]
-  const [lower, upper] = (text ?? '').split('-').map(part => Math.round(parseInt(part) / factor))
+  const [lower, upper] = String(text ?? '')
+    .split('-')
+    .map(part => Math.round(parseInt(part) / factor))
   return { min: lower || min, max: upper || max }
 }
 
