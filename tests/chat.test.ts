@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { careCase } from './samples/chat'
-import { button, field, openTab, pickFiles, say, shown, shows, tap } from './steps'
+import { button, field, openTab, pickFiles, say, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp(async () => ({
@@ -137,6 +137,57 @@ test('a line into a dead connection never shows as sent, and arrives once when i
   await tap(page, '未发送，点击重发')
   await expect.poll(() => page.locator('.send-mark').count()).toBe(0)
   expect(arrived().filter(({ content }) => content === '断线之中')).toHaveLength(1)
+})
+
+test('after a reload at once, a line that has arrived is not in doubt, and a half-typed one is still there', async () => {
+  const page = await openChat()
+  await say(page, '已经送到')
+  await expect.poll(() => arrived().at(-1)?.content).toBe('已经送到')
+  await type(page, '消息', '还没写完')
+  await page.reload()
+  await shows(page, '已经送到')
+  expect(await page.locator('.send-mark').count()).toBe(0)
+  expect(await field(page, '消息').inputValue()).toBe('还没写完')
+})
+
+test("whoever comes back to a chat finds the line that is on its way, and a post's card goes once", async () => {
+  const held: (() => void)[] = []
+  const page = await phone({
+    as: '13800002046',
+    path: '/pages/convenience/job/jobDetails?id=job1',
+    before: page =>
+      page.routeWebSocket(/\/mc\/ws/, socket => {
+        const server = socket.connectToServer()
+        socket.onMessage(text => void held.push(() => server.send(text)))
+      }),
+  })
+  await tap(page, '微聊')
+  await say(page, '还招人吗？')
+  await tap(page, '返回')
+  await tap(page, '微聊')
+  await page.getByLabel('发送中').waitFor()
+  for (const send of held) send()
+  await expect.poll(() => page.locator('.send-mark').count()).toBe(0)
+  await page.reload()
+  await shows(page, '还招人吗？')
+  expect(await shown(page).locator('.post-card').count()).toBe(1)
+})
+
+test('while the service is asked whether a line may go, its text rests', async () => {
+  let answer!: () => void
+  const asked = new Promise<void>(resolve => (answer = resolve))
+  const page = await phone({
+    as: '13800002046',
+    path: '/pages/hunlian/im/im?tid=u2801',
+    before: page => page.route('**/checkBlack', route => asked.then(() => route.continue())),
+  })
+  await say(page, '你好')
+  await shown(page).locator('[aria-busy=true]').waitFor()
+  await field(page, '消息').pressSequentially('改过的')
+  expect(await field(page, '消息').inputValue()).toBe('你好')
+  answer()
+  await shown(page).locator('.chat-row.own').getByText('你好', { exact: true }).waitFor()
+  expect(await field(page, '消息').inputValue()).toBe('')
 })
 
 test('speech goes as MP3 and plays, unless it is too short or slid away', async () => {

@@ -3,7 +3,9 @@ import { CardKind } from '@/services/messages'
 import { idOf, labelsOf } from '../posts'
 
 /** The conversations that have got their card. The service learns of it only once it has arrived. */
-export const introduced = new Set<string | undefined>()
+export const introduced = new Set<string>()
+/** Another window may send the card too: by the same id it is the same line. Receipts join ids by dashes. */
+export const cardIdFor = (sid: string) => sid.replaceAll('-', '').padStart(32, '0')
 
 /** The line with which a conversation about a post begins. */
 export function cardOf(post: PostRecord) {
