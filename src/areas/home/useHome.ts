@@ -69,7 +69,7 @@ export function useHome({ isEarly = false } = {}) {
     const district = (await found)?.district
     if (district !== undefined) page.setButton(placeButton, { text: district || '重新定位' })
     else if (!quiet && page.isOnTop()) toast('定位失败，请检查网络!')
-    const { useHunlian } = await import('@/store/hunlian')
+    const { useHunlian } = await askedHere(import('@/store/hunlian'))
     useHunlian().quyu = district ?? ''
   }
 

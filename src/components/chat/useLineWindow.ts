@@ -1,5 +1,6 @@
 import { computed, nextTick, onMounted, ref, watch, type ShallowRef } from 'vue'
 import { isSame } from '@/common/texts'
+import { askedHere } from '@/kit'
 import type { Chat } from './chat'
 
 /** Pixels of the shortest line, and of the title bar and the composer together. */
@@ -59,7 +60,7 @@ export function useLineWindow(chat: Chat, area: Readonly<ShallowRef<HTMLElement 
     if (isExtending) return
     isExtending = true
     // A step in each frame, so that none of them holds a moving finger up. A covered page has no height.
-    do await new Promise(requestAnimationFrame)
+    do await askedHere(new Promise(requestAnimationFrame))
     while (area.value?.clientHeight && (await extend(area.value)))
     isExtending = false
   }

@@ -46,22 +46,20 @@ export const isLocalPicture = (item?: Partial<Picture>) => !!item?.url?.startsWi
 const longestSide = 2000
 
 /** A GIF may move, which a drawing doesn't. No camera makes one, so it has no place to tell. */
-const isGif = async (file: File) => (await file.slice(0, 4).text()) === 'GIF8'
+const isGif = async (file: File) => (await askedHere(file.slice(0, 4).text())) === 'GIF8'
 
-async function draw(file: File) {
-  const picture = await createImageBitmap(file).catch(() => undefined)
+/**
+ * Draws a photo anew: the phone's own file is many times larger than it needs to be, and tells where it was taken. Nothing
+ * comes back for a file that is no picture.
+ */
+export async function shrink(file: File) {
+  const picture = await askedHere(createImageBitmap(file)).catch(() => undefined)
   if (!picture) return undefined
   const { width, height } = picture
   const scale = Math.min(1, longestSide / Math.max(width, height))
   if (scale === 1 && (await isGif(file))) return file
   const canvas = drawArea(picture, [0, 0, width, height], width * scale)
   picture.close()
-  const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
+  const drawn = await askedHere(new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85)))
   return drawn ? new File([drawn], 'photo.jpg', { type: drawn.type }) : undefined
 }
-
-/**
- * Draws a photo anew: the phone's own file is many times larger than it needs to be, and tells where it was taken. Nothing
- * comes back for a file that is no picture.
- */
-export const shrink = (file: File) => askedHere(draw(file))
