@@ -11,6 +11,17 @@ const style = {
   '@typescript-eslint/no-unused-vars': ['error', { varsIgnorePattern: '^_', argsIgnorePattern: '^_' }],
 }
 
+/** What comes in its own time, where nothing keeps in mind for which page. `() => import(…)` only names code for later. */
+const bare = ['*', 'ArrowFunctionExpression > *', 'CallExpression > MemberExpression > *']
+  .map(wrapped => `:not(CallExpression[callee.name=/^(askedHere|during)$/] > ${wrapped})`)
+  .join('')
+const lasting = [
+  `:not(ArrowFunctionExpression) > ImportExpression${bare}`,
+  `NewExpression[callee.name=Promise]${bare}`,
+  `CallExpression[callee.name=createImageBitmap]${bare}`,
+  `CallExpression[callee.property.name=/^(arrayBuffer|blob|decode|text)$/][arguments.length=0]${bare}`,
+]
+
 export default ts.config(
   { ignores: ['dist*', 'node_modules', 'shots', 'public', 'src/components.d.ts'] },
   ...ts.configs.recommended,
@@ -47,6 +58,13 @@ export default ts.config(
         ...['fetch', 'localStorage', 'sessionStorage', 'XMLHttpRequest', 'location', 'history', 'alert', 'confirm'].map(
           name => ({ name, message: 'Pages reach the phone through @/kit and the back-end through @/services' }),
         ),
+      ],
+      'no-restricted-syntax': [
+        'error',
+        ...lasting.map(selector => ({
+          selector,
+          message: 'What follows would run for whichever page is in front by then: wrap it in during or askedHere',
+        })),
       ],
     },
   },
