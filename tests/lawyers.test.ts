@@ -196,6 +196,8 @@ test('two lawyers answer a public question, and an answer that was refused stays
   await shows(first, '服务繁忙')
   await tap(first, '发送')
   await first.getByText('年假没休完').waitFor({ state: 'detached' })
+  // The field goes with its question: who types on must not answer the next one.
+  expect(await field(first, '回复内容').count()).toBe(0)
   await answer(second, '注意一年的仲裁时效。')
   await shows(second, '回复成功')
 
