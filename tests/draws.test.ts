@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { DrawResult } from '../src/services/lottery'
-import { arrives, button, content, shown, shows, tap, type } from './steps'
+import { arrives, button, content, loseAnswer, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { phone } = useApp()
@@ -117,4 +117,20 @@ test('each task gives its chance, also those that lead to another area, and a dr
   })
   await tap(page, '立即翻牌')
   await expect.poll(() => chances(page)).toBe(before + 2)
+})
+
+test('a chance whose answer was lost is claimed once, however soon the next tap comes', async () => {
+  const page = await phone({ as: '13800002007', path: '/pages/prize/method/flopLottery?id=606' })
+  let claims = 0
+  page.on('request', request => (claims += Number(request.url().endsWith('/addLotteryChance'))))
+  const signIn = content(page).getByRole('button', { name: '去完成' }).first()
+  await signIn.scrollIntoViewIfNeeded()
+  const { x, y } = (await signIn.boundingBox())!
+  await loseAnswer(page, 'addLotteryChance')
+  await page.route('**/queryInfo', route => setTimeout(() => route.continue(), 1000), { times: 1 })
+  await page.mouse.click(x + 9, y + 9)
+  await shows(page, /网络开小差了/)
+  await page.mouse.click(x + 9, y + 9)
+  await shows(page, '已完成')
+  expect(claims).toBe(1)
 })

@@ -2,7 +2,7 @@ import { reactive, ref } from 'vue'
 import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
-import { tellUser, usePage } from '@/kit'
+import { during, tellUser, usePage } from '@/kit'
 import { addLotteryChance, lotteryPrize, PrizeKind, queryLottery, queryOwnRecords, TaskKind } from '@/services/lottery'
 import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
@@ -58,10 +58,10 @@ export function useDraw(activityId: string) {
     else haveRecordsFailed.value = true
   }
 
-  /** Where only the answer was lost, the chance is used, or given, all the same. */
-  function lookAgain(reason: unknown): never {
+  /** Where only the answer was lost, the chance is used, or given, all the same. Until that is known, no tap asks again. */
+  async function lookAgain(reason: unknown): Promise<never> {
     void fetchRecords()
-    void orNothing(fetchDetail())
+    await during(undefined, orNothing(fetchDetail()))
     throw reason
   }
 
