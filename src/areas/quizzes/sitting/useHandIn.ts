@@ -147,6 +147,8 @@ export function useHandIn(sitting: Sitting, rules: HandInRules) {
 
   onBack(() => {
     if (!isAtStake()) return true
+    // Under the page of an ended login nothing can be handed in.
+    if (!page.isOnTop()) return askToGiveUp()
     // Exams have no other way out, so a hand-in that failed must not hold anybody.
     if (isStranded.value || (failed.value && rules.leaving && isIdle.value)) return askToGiveUp()
     if (isIdle.value) void askToLeave()
