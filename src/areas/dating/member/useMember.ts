@@ -15,15 +15,15 @@ export function useMember(id: string) {
   /** 0 or 1; any other value offers neither to follow nor to stop. */
   const followFlag = ref<number>()
   const changes = ref(0)
-  let follows = 0
+  let [questions, follows] = [0, 0]
 
   async function load() {
-    const known = changes.value
+    const question = ++questions
     const { isOk, data } = await answered(queryMemberDetail(id))
     if (!isOk) await page.leave('加载失败，请稍后重试!', { wait: 2000 })
     if (!isOk || !data?.tsUserDetailD) return undefined
     // An answer from before the last change may come after it.
-    if (known === changes.value) followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
+    if (question === questions) followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
     return data
   }
 
@@ -38,19 +38,24 @@ export function useMember(id: string) {
       isact.emit({ data: 1, id })
     })
 
-  function tellUnfollowed() {
+  async function stopLegacy() {
+    const known = follows
+    await dataOf(unfollowLegacy(id))
+    // Who follows again by then must not hear otherwise.
+    if (known !== follows) return
     showToast('取消关注成功')
     changes.value++
   }
 
-  const stopFollowing = () =>
+  const stopFollowing = (reload: () => Promise<void>) =>
     $fd.hold(`clickfollow ${id}`, async () => {
-      const known = follows
-      // The first generation of the service may hold the follow, too. Nobody waits for it, and who follows again is told nothing.
-      void orNothing(dataOf(unfollowLegacy(id)).then(() => known === follows && tellUnfollowed()))
+      // The first generation of the service may hold the follow, too. Nobody waits for it.
+      void orNothing(stopLegacy())
       await accepted(unfollow(id))
-      tellUnfollowed()
+      showToast('取消关注成功')
       isact.emit({ data: 2, id })
+      // Until then the page offers to stop once more.
+      await reload()
     })
 
   return { load, changes, followFlag, startFollowing, stopFollowing }
