@@ -1,4 +1,5 @@
 import { timeLimit } from './network'
+import { askedHere } from './page'
 
 /** What a browser shows without running anything. A fetched file has the app's own origin, so all else is only saved. */
 const harmlessTypes = /^(application\/pdf|image\/(png|jpeg|gif|webp))$/
@@ -7,8 +8,8 @@ async function fetchFile(source: string | Blob) {
   if (source instanceof Blob) return source
   if (!source) return undefined
   try {
-    const response = await fetch(source, { signal: AbortSignal.timeout(timeLimit) })
-    return response.ok ? await response.blob() : undefined
+    const response = await askedHere(fetch(source, { signal: AbortSignal.timeout(timeLimit) }))
+    return response.ok ? await askedHere(response.blob()) : undefined
   } catch {
     return undefined
   }

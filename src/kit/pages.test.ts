@@ -220,7 +220,7 @@ test('once its page is left, a question is silent, and the end of a deed is told
     arrive()
     await answer
     toast('迟到')
-    expect(shownToast.value?.text).toBe(isDeed ? '迟到' : undefined)
+    expect(shownToast.value).toEqual(isDeed ? expect.objectContaining({ text: '迟到' }) : undefined)
     speakFor()
   }
   vi.unstubAllGlobals()

@@ -1,5 +1,5 @@
 import { ask, toast } from './feedback'
-import { topPage } from './page'
+import { askedHere, topPage } from './page'
 
 export const isAndroid = () => navigator.userAgent.includes('Android')
 
@@ -31,7 +31,7 @@ function copyBySelection(text: string) {
 export async function copyText(text: string, done = '复制成功'): Promise<boolean> {
   let isCopied = true
   try {
-    await navigator.clipboard.writeText(text)
+    await askedHere(navigator.clipboard.writeText(text))
   } catch {
     isCopied = copyBySelection(text)
   }
@@ -71,7 +71,7 @@ const isAppLink = (link: string) =>
 
 /** A browser doesn't tell which apps there are: one has opened if this page loses the screen soon after. */
 function reachesApp(link: string) {
-  return new Promise<boolean>(resolve => {
+  const hasOpened = new Promise<boolean>(resolve => {
     const listening = new AbortController()
     const end = (hasLeft: boolean) => {
       listening.abort()
@@ -82,6 +82,7 @@ function reachesApp(link: string) {
     setTimeout(() => end(false), 2000)
     follow(link)
   })
+  return askedHere(hasOpened)
 }
 
 /** Opens another app by its deep link, or, where none answers, the page of the web that is given for that case. */

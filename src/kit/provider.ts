@@ -1,3 +1,4 @@
+import { askedHere } from './page'
 import { storage } from './storage'
 
 declare module './storage' {
@@ -26,6 +27,6 @@ export async function loginWithProvider(provider: string | undefined): Promise<P
   if (provider !== 'weixin') return undefined
   const proof = storage.get('providerSecret') ?? crypto.getRandomValues(new Uint32Array(8)).join('-')
   storage.set('providerSecret', proof)
-  const { md5 } = await import('js-md5')
+  const { md5 } = await askedHere(import('js-md5'))
   return { userInfo: { unionId: md5(proof), nickName: '微信用户' }, proof }
 }

@@ -1,3 +1,5 @@
+import { askedHere } from './page'
+
 /** Enough for speech, and a minute stays a quarter of a megabyte. */
 const sampleRate = 16_000
 const kilobits = 32
@@ -35,7 +37,7 @@ export async function startRecording(): Promise<Recording | string> {
   if (!navigator.mediaDevices || !globalThis.MediaRecorder) return '当前浏览器不支持录音'
   let stream: MediaStream
   try {
-    stream = await navigator.mediaDevices.getUserMedia({ audio: true })
+    stream = await askedHere(navigator.mediaDevices.getUserMedia({ audio: true }))
   } catch (reason) {
     return refusals[(reason as Error).name] ?? '无法使用麦克风'
   }
@@ -50,10 +52,9 @@ export async function startRecording(): Promise<Recording | string> {
   }
   return {
     drop,
-    async finish() {
+    finish() {
       drop()
-      await stopped
-      return asMp3(new Blob(chunks))
+      return askedHere(stopped.then(() => asMp3(new Blob(chunks))))
     },
   }
 }

@@ -64,11 +64,13 @@ export const isServed = () =>
     .then(async answer => (await answer.text()).includes('id="app"'))
     .catch(() => false)
 
-/** A closed server's notice may have come in place of code, and the browser keeps it for as long as it likes. */
-export const dropNotices = () =>
+/**
+ * The browser keeps code as it once came, for as long as it likes: also where that was a closed server's notice, or a
+ * file that was empty or cut off.
+ */
+export const renewCode = () =>
   Promise.allSettled(
-    [...document.querySelectorAll<HTMLLinkElement>('link[href*="/assets/"]')].map(async ({ href }) => {
-      const { headers } = await fetch(href)
-      if (/html/i.test(headers.get('content-type')!)) await fetch(href, { cache: 'reload' })
-    }),
+    [...document.querySelectorAll<HTMLLinkElement>('link[href*="/assets/"]')].map(async ({ href }) =>
+      (await fetch(href, { cache: 'reload' })).text(),
+    ),
   )

@@ -1,6 +1,6 @@
 import type { HistoryEntry } from './history'
 import { createPage, openPages, present, speakFor, type OpenPage } from './page'
-import { dropNotices, fetchCode, findSource, isServed, type PageSource } from './sources'
+import { fetchCode, findSource, isServed, renewCode, type PageSource } from './sources'
 
 async function fetchView(page: OpenPage, source: PageSource) {
   page.view.value = await fetchCode(source).catch(() => undefined)
@@ -18,7 +18,7 @@ export async function fetchViewAgain(page: OpenPage) {
   } catch {
     page.failed.value = true
     if (!(await isServed())) return
-    await dropNotices()
+    await renewCode()
     location.reload()
   }
 }

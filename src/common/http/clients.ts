@@ -95,7 +95,7 @@ export function callsTo(base: string, success: number | 'any', client: '$http' |
   return {
     read: <Data = unknown>(path: string, body?: object) => post<Data>(base + path, body, { ...asJson, ...quietly }),
     find: <Data = unknown>(path: string, body?: object, loading?: string) =>
-      post<Data>(base + path, body, { ...asJson, custom: { loading, onlyAsks: true } }),
+      post<Data>(base + path, body, { ...asJson, custom: { loading, isDeed: false } }),
     send: <Data = unknown>(path: string, body?: object, loading?: string) =>
       post<Data>(base + path, body, { ...asJson, custom: { loading } }),
   }

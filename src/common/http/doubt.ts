@@ -1,4 +1,5 @@
 import { shownToast } from '@/kit/feedback'
+import { takeDeed } from '@/kit/page'
 import { CallError, gatewayGaveUp, orNothing } from './answers'
 
 /** Whether the service may have done what it was asked, though nobody has heard so. All that must not be done twice asks here. */
@@ -33,6 +34,7 @@ export async function unlessArrived<Result>(
     if (!(once || isInDoubt(reason)) || !(await orNothing(hasArrived()))) throw reason
     // The client has blamed the network by now.
     shownToast.value = undefined
+    takeDeed()
     return undefined
   }
 }

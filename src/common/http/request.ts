@@ -17,13 +17,11 @@ export interface CallSettings {
   custom?: {
     loading?: string
     hidloading?: boolean
-    /** The user waits for it, but it changes nothing. */
-    onlyAsks?: boolean
+    /** Whether it changes something, and its end concerns the user wherever they are by then. All do but quiet ones, unless told. */
+    isDeed?: boolean
   }
 }
-/** Whether it changes something, and its end concerns the user wherever they are by then. */
-export const isDeed = ({ custom }: Pick<CallSettings, 'custom'> = {}) => !custom?.hidloading && !custom?.onlyAsks
-
+export const isDeed = ({ custom }: Pick<CallSettings, 'custom'> = {}) => custom?.isDeed ?? !custom?.hidloading
 export type UploadSettings = Omit<FileExchange, 'url'> & Pick<CallSettings, 'params' | 'custom' | 'getTask'>
 export type CallAnswer = Answer & { config: CallSettings }
 
