@@ -85,6 +85,12 @@ test('a family signs five documents on a small phone, and passes level by level'
     await button(page, '已签字').waitFor()
     await button(page, new RegExp(`${title}》 ?已签`)).waitFor()
   }
+  // A second signature that never arrives isn't taken for the first.
+  await page.route('**/helpFile', route => route.abort(), { times: 1 })
+  await tap(page, /申请书》/)
+  await signHere(page)
+  await shows(page, '网络开小差了')
+  await tap(page, '返回')
   await loseAnswer(page, 'signSub')
   await tap(page, '提交')
   await arrives(page, '/pages/tekunzheng/tekunzheng')
@@ -98,8 +104,8 @@ test('a family signs five documents on a small phone, and passes level by level'
     await page.reload()
     await tap(page, '进度查询')
   }
-  // Of the two answers that were lost.
-  expect(errors.map(text => text.replace(/.*\//, ''))).toEqual(['helpFile)', 'signSub)'])
+  // Of the calls that were lost.
+  expect(errors.map(text => text.replace(/.*\//, ''))).toEqual(['helpFile)', 'helpFile)', 'signSub)'])
 })
 
 test('a stored survey opens with what was stored and sends it; its finding keeps the family from passing', async () => {

@@ -21,7 +21,9 @@ export type * from './records'
 
 const register = serverConfig.serverurlTkz
 const { $http } = clientsFor(0)
-const { read, find, send } = callsTo(register, 0)
+const { read, send } = callsTo(register, 0)
+/** Its page has a word of its own for the waiting. */
+const quietDeed = { custom: { hidloading: true, isDeed: true } }
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
 export const queryProgress = (actType: AidKind) =>
@@ -29,15 +31,16 @@ export const queryProgress = (actType: AidKind) =>
     register +
       (actType === AidKind.hardship ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
     member(),
+    { custom: { isDeed: false } },
   )
 export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())
 
-export const querySignatures = (registerId: string) => find<SignatureState>('/povertyregister/signList', { registerId })
+export const querySignatures = (registerId: string) => read<SignatureState>('/povertyregister/signList', { registerId })
 export const submitSignatures = (registerId: string, actType: AidKind) =>
   send('/povertyregister/signSub', { registerId, actType })
 export const uploadSignature = (kind: DocumentKind, file: Blob, registerId: string, actType?: AidKind) =>
   $http.upload(`${register}/povertyregister/${kind}File`, {
-    ...quietly,
+    ...quietDeed,
     file,
     name: `${kind}File`,
     formData: { registerId, ...(actType && { actType: String(actType) }) },
@@ -76,4 +79,9 @@ export const queryAssignments = () =>
 export const querySurvey = (registerId: string) =>
   read<InquireRecord>('/povertyregisterinquire/queryone', { registerId })
 export const submitSurvey = (file: Blob, formData: SurveyAnswers) =>
-  $http.upload(`${register}/povertyregisterinquire/investigatortosubmit`, { ...quietly, file, name: 'file', formData })
+  $http.upload(`${register}/povertyregisterinquire/investigatortosubmit`, {
+    ...quietDeed,
+    file,
+    name: 'file',
+    formData,
+  })

@@ -18,11 +18,9 @@ export const documents = [
 
 export const isSignedIn = (state: SignatureState, { flag }: (typeof documents)[number]) => String(state[flag]) === '1'
 
-/** Whether the register has a signature on one of them. */
-export async function isPaperSigned(registerId: string, wanted: DocumentKind) {
-  const state = await dataOf(querySignatures(registerId))
-  return isSignedIn(
-    state,
-    documents.find(({ kind }) => kind === wanted)!,
-  )
+/** The address of the signature that the register has on one of them. */
+export async function signatureOn(registerId: string, wanted: DocumentKind) {
+  const state = (await dataOf(querySignatures(registerId))) ?? {}
+  const paper = documents.find(({ kind }) => kind === wanted)!
+  return isSignedIn(state, paper) ? String(state[paper.image]) : ''
 }
