@@ -47,19 +47,16 @@ const createTalk = (fid: string) => ({
   unread: ref(0),
   pages: 0,
 })
-/** The open ones, and those that were left before a line had arrived: whoever comes back finds it there. */
-const talks = new Map<string, ReturnType<typeof createTalk>>()
+type Talk = ReturnType<typeof createTalk>
 
-function joinTalk(fid: string, ...others: unknown[]) {
-  const key = JSON.stringify([fid, ...others])
-  const talk = talks.get(key) ?? createTalk(fid)
+/** The open ones, and those that were left before a line had arrived: whoever comes back finds it there. */
+const talks = new Map<string, Talk>()
+const isOver = ({ pages, timeline }: Talk) => !pages && timeline.lines.value.every(({ sendType = 1 }) => sendType === 1)
+
+function talkAt(key: string, fid: string) {
+  const known = talks.get(key)
+  const talk = known && !isOver(known) ? known : createTalk(fid)
   talks.set(key, talk)
-  talk.pages++
-  onScopeDispose(() => {
-    talk.pages--
-    const isUnsettled = talk.timeline.lines.value.some(({ sendType = 1 }) => sendType !== 1)
-    if (!talk.pages && !isUnsettled) talks.delete(key)
-  })
   return talk
 }
 
@@ -69,7 +66,9 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   const fid = loginOwner() ?? ''
   const { mtype, heartbeat } = services[style]
   const conversation = style === 'local' ? { sid: sid ?? '' } : {}
-  const talk = joinTalk(fid, style, tid, sid)
+  const key = JSON.stringify([fid, style, tid, sid])
+  const talk = talkAt(key, fid)
+  talk.pages++
   const { timeline, state, unread } = talk
 
   const frameOf = (id: string, body: object) =>
@@ -96,7 +95,8 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
       msg: bodyOf(kind, content),
       create_time: Date.now(),
     })
-    if (timeline.addLive(line)) post(line)
+    // Whoever has left while a picture was uploaded may have come back since.
+    if (talkAt(key, fid).timeline.addLive(line)) post(line)
   }
 
   function markRead() {
@@ -177,6 +177,8 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
   const beating = setInterval(im.sendHeart, heartbeat)
   onScopeDispose(() => {
     isLeft = true
+    talk.pages--
+    if (isOver(talk)) talks.delete(key)
     clearInterval(beating)
     if (isMe(fid)) markRead()
   })

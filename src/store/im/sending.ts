@@ -54,8 +54,10 @@ export function createSending(
     return link.courier.post(frame, {
       waits,
       report(sendType, refusal) {
+        const isNews = line.sendType !== sendType
         line.sendType = sendType
-        shelf.changed(book, chat, [line])
+        // At once: an iPhone keeps nothing of what a page writes as it goes.
+        if (isNews) void shelf.keep(book, chat, [line])
         if (refusal) toast(refusal, { anywhere: true })
         if (sendType === 1) onSent?.()
       },
