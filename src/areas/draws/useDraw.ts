@@ -2,6 +2,7 @@ import { reactive, ref } from 'vue'
 import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
+import { attempt, type Shortfall } from '@/components/state/attempt'
 import { during, tellUser, usePage } from '@/kit'
 import { addLotteryChance, lotteryPrize, PrizeKind, queryLottery, queryOwnRecords, TaskKind } from '@/services/lottery'
 import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
@@ -29,7 +30,7 @@ export function useDraw(activityId: string) {
   const tasks = ref<LotteryTask[]>([])
   const records = ref<WinningRecord[]>()
   const isBusy = ref(false)
-  const haveRecordsFailed = ref(false)
+  const recordsFailure = ref<Shortfall>()
   const handover = useHandover({ activityId, onSaved: fetchRecords })
   /** Draws and claims so far. What the service told of the chances before the latest is no longer true. */
   let changes = 0
@@ -49,13 +50,13 @@ export function useDraw(activityId: string) {
 
   let latest: Promise<unknown> | undefined
   async function fetchRecords() {
-    haveRecordsFailed.value = false
-    const call = orNothing(rowsOf(queryOwnRecords(activityId), wordless))
+    recordsFailure.value = undefined
+    const call = attempt(() => rowsOf(queryOwnRecords(activityId), wordless))
     latest = call
-    const answer = await call
+    const { answer, ...shortfall } = await call
     if (call !== latest) return
     if (answer) records.value = answer.rows
-    else haveRecordsFailed.value = true
+    else recordsFailure.value = shortfall
   }
 
   /** Where only the answer was lost, the chance is used, or given, all the same. Until that is known, no tap asks again. */
@@ -113,7 +114,7 @@ export function useDraw(activityId: string) {
     prizes,
     tasks,
     records,
-    haveRecordsFailed,
+    recordsFailure,
     isBusy,
     handover,
     fetchDetail,

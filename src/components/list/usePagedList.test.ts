@@ -82,16 +82,18 @@ test('a late answer to an earlier question is dropped', async () => {
 })
 
 test.each([
-  ['failed', [1], false],
-  ['outdated', [], true],
-] as const)('a reload that ends as %s leaves the rows %j', async (outcome, rows, needsLogin) => {
+  ['failed', [1], false, ''],
+  ['refused', [1], false, '活动已下架'],
+  ['outdated', [], true, ''],
+] as const)('a reload that ends as %s leaves the rows %j', async (outcome, rows, needsLogin, refusal) => {
   let isFirst = true
   const list = usePagedList(async () => {
     if (isFirst) return [1]
-    throw new CallError(outcome)
+    throw new CallError(outcome, { msg: '活动已下架' })
   })
   await list.loadMore()
   isFirst = false
   await list.reload()
-  expect([list.state.value, list.rows.value, list.needsLogin.value]).toEqual(['failed', rows, needsLogin])
+  const { state, needsLogin: wantsLogin, refusal: words } = list
+  expect([state.value, list.rows.value, wantsLogin.value, words.value]).toEqual(['failed', rows, needsLogin, refusal])
 })

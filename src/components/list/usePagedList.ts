@@ -35,6 +35,7 @@ export function usePagedList<Row>(
   const count = computed(() => countOf(arrived.value))
   const state = ref<'more' | 'loading' | 'noMore' | 'failed'>('more')
   const needsLogin = ref(false)
+  const refusal = ref('')
   const size = () => paging.size ?? 10
   let question = 0
   /** How many of the service's rows lie behind us. After a removal that is in the middle of a page. */
@@ -62,6 +63,7 @@ export function usePagedList<Row>(
     if (asked !== question) return
     const page = Array.isArray(result.answer) ? { rows: result.answer } : result.answer
     needsLogin.value = result.needsLogin
+    refusal.value = result.refusal
     if (result.needsLogin) clear()
     if (!page || !Array.isArray(page.rows)) {
       state.value = 'failed'
@@ -110,5 +112,5 @@ export function usePagedList<Row>(
     void loadMore()
   }
 
-  return { pages, rows, count, state, needsLogin, loadMore, reload, remove }
+  return { pages, rows, count, state, needsLogin, refusal, loadMore, reload, remove }
 }
