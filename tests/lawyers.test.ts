@@ -210,6 +210,23 @@ test('two lawyers answer a public question, and an answer that was refused stays
   expect(await content(second).textContent()).not.toContain('300%')
 })
 
+test('a lawyer who consults colleagues is nobody who consults her, on a new phone either', async () => {
+  const earlier = await atHome(han)
+  await tap(earlier, '在线咨询')
+  await type(earlier, '问题描述', '自己的房屋租赁纠纷')
+  await tap(earlier, '开始咨询')
+  await shows(earlier, '发起成功!')
+  await earlier.context().close()
+
+  const centre = centreOf(app.town)
+  const { id: gid, sid } = [...centre.groups.values()].at(-1)!
+  centre.speak(app.town.byPhone(duty)!.id, { gid, sid, msg: '请把租赁合同发给我' })
+  centre.speak('u2046', { gid: centre.groupOf('law1001')!.id, sid: 'law1001', msg: '韩律师您好' })
+  const page = await atWorkbench(han)
+  await shows(page, '韩律师您好')
+  await expect.poll(() => content(page).getByText('租赁合同').count()).toBe(0)
+})
+
 test("an aid case reaches its lawyer as a notice, and ends with the member's evaluation", async () => {
   const member = await phone({ as: '13800002011', density: 1, path: '/pages/legalService_client/service/legalAid' })
   await type(member, '问题描述', '值班费拖欠了半年')

@@ -1,8 +1,8 @@
 import { computed, shallowRef, watch } from 'vue'
-import { orNothing, rowsOf, wordless } from '@/common/http'
+import { orNothing } from '@/common/http'
+import { fetchOwnCases } from '@/components/consulting/cases'
 import { onShow, storage } from '@/kit'
 import { careService } from '@/services/care/consultations'
-import { OwnCaseFilter } from '@/services/consulting'
 import { FrameKind } from '@/services/messages'
 import { useIm } from '@/store/im'
 
@@ -13,18 +13,14 @@ declare module '@/kit/storage' {
   }
 }
 
-async function fetchOwnCases() {
-  const counsellors: Record<string, string> = {}
-  for (let page = 1; ; page++) {
-    const { rows, total = 0 } = await rowsOf(careService.queryMyCases(OwnCaseFilter.all, page), wordless)
-    for (const { id, doctorName } of rows) counsellors[id] = doctorName ?? ''
-    if (!rows.length || Object.keys(counsellors).length >= total) return counsellors
-  }
+async function fetchCounsellors() {
+  const cases = await fetchOwnCases(careService)
+  return Object.fromEntries(cases.map(({ id, doctorName }) => [id, doctorName ?? '']))
 }
 
 /**
  * The conversations that the phone keeps, as one side of the care service lists them: a counsellor may be a member too.
- * Only the service tells the two apart; without its answer all of them are there.
+ * Without the service's answer all of them are there.
  */
 export function useConversations(side: 'member' | 'counsellor') {
   const im = useIm()
@@ -35,7 +31,7 @@ export function useConversations(side: 'member' | 'counsellor') {
 
   async function fetchOwn() {
     if (!careService.expertId() && !hidesCounsellor.value) return
-    own.value = await orNothing(fetchOwnCases())
+    own.value = await orNothing(fetchCounsellors())
     storage.set('ownCareCases', own.value)
   }
   onShow(fetchOwn)

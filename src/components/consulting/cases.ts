@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
-import { dataOf, orNothing } from '@/common/http'
-import { CaseStatus, type ConsultingCase, type ConsultingService } from '@/services/consulting'
+import { dataOf, orNothing, rowsOf, wordless } from '@/common/http'
+import { CaseStatus, OwnCaseFilter, type ConsultingCase, type ConsultingService } from '@/services/consulting'
+import { caseReload } from './events'
 
 export const isGoingOn = (record?: ConsultingCase | null) => Number(record?.status) === CaseStatus.goingOn
 
@@ -8,9 +9,21 @@ export const isGoingOn = (record?: ConsultingCase | null) => Number(record?.stat
 export const picturesOf = (record?: ConsultingCase | null) =>
   record?.fileInfoList?.map(({ fileAddr }) => fileAddr) ?? record?.files ?? []
 
-/** The case of a chat that does without it if it must. */
+/** The case of a page that does without it if it must. */
 export function useCase(service: ConsultingService, id: string) {
   const record = shallowRef<ConsultingCase | null>()
-  void orNothing(dataOf(service.queryCase(id))).then(found => (record.value = found))
+  const fetchCase = async () => (record.value = (await orNothing(dataOf(service.queryCase(id)))) ?? record.value)
+  void fetchCase()
+  caseReload.on(fetchCase)
   return record
+}
+
+/** All consultations that the user has begun as a member. An expert may be one too, and only the service tells the two apart. */
+export async function fetchOwnCases(service: ConsultingService) {
+  const cases: ConsultingCase[] = []
+  for (let page = 1; ; page++) {
+    const { rows, total = 0 } = await rowsOf(service.queryMyCases(OwnCaseFilter.all, page), wordless)
+    cases.push(...rows)
+    if (!rows.length || cases.length >= total) return cases
+  }
 }
