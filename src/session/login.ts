@@ -17,6 +17,13 @@ let isCovering = false
 /** The login page lies over all that is open, or is about to. */
 export const isCovered = () => isCovering || !!topPage.value?.cover
 
+async function mayEnd(page?: OpenPage): Promise<boolean> {
+  for (const mayLeave of page?.guards ?? []) if (!(await mayLeave())) return false
+  return !page || mayEnd(page.under)
+}
+/** The way back from the login page ends all that it covers: each page is asked as if it were left itself. */
+const mayEndCovered = () => mayEnd(topPage.value?.under)
+
 /** Lays the login page over all that is open. It goes on from there once the same person is back. */
 export async function renewLogin() {
   if (isCovering) return
@@ -24,6 +31,8 @@ export async function renewLogin() {
   const ended = useUser().token
   const isThere = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
   if (!isThere) return
+  const page = topPage.value!
+  if (page.cover === page.depth) page.guards.add(mayEndCovered)
   const token = storage.get('token')
   // Another window may have been quicker.
   if (token && token !== ended) return resumeLogin()
