@@ -101,6 +101,15 @@ test('a letter is refused, mended, sent again and answered', async () => {
   await shows(page, '来信已收悉')
 })
 
+test('an applicant who sends a letter hears why that has to wait', async () => {
+  const page = await phone({ as: '13800002002', path: '/pages/form/woyaoxiexin/woyaoxiexin' })
+  const reason = page.locator('.toast', { hasText: '入会申请审核中' })
+  await reason.waitFor()
+  await fill(page, { 信件标题: '食堂', 内容: '太远了' })
+  await reason.waitFor({ state: 'detached' })
+  expect(await outcomeOf(button(page, '确认提交'))).toContain('入会申请审核中')
+})
+
 test('a mended letter whose answer was lost stands as sent, and is not sent again unseen', async () => {
   const page = await phone({ as: '13800002046', path: '/pages/user/wodexinxiang/wodexinxiang' })
   await tap(page, /已拒绝.*体检/)

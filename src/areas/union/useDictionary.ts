@@ -15,7 +15,9 @@ export function useDictionary(sn: string) {
     const { data } = await queryDictionaries(sn)
     for (const [name, items] of (data ?? []).flatMap(Object.entries<MemberDictionaryItem[]>)) {
       if (!lists[name]?.length)
-        lists[name]?.push(...items.map(({ name: text, value }) => ({ text, value: String(value), code: value })))
+        lists[name]?.push(
+          ...items.map(({ name, value }) => ({ text: String(name), value: String(value), code: value })),
+        )
     }
   }
   let running: Promise<void> | undefined
