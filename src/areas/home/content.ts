@@ -1,7 +1,7 @@
 import { rowsOf, wordless } from '@/common/http'
 import type { Numeric } from '@/common/records'
 import { openPage } from '@/kit'
-import { mediaUrl, queryCheckedContentPage, type ContentItem } from '@/services/content'
+import { detailIdOf, mediaUrl, queryCheckedContentPage, type ContentItem } from '@/services/content'
 
 const signs: Record<string, string> = { '&ldquo;': '“', '&rdquo;': '”', '&hellip;': '...' }
 const plainText = (html: string | null) =>
@@ -18,9 +18,9 @@ export const articleCard = ({ title, iconUrl, description, txt, releaseTime }: C
 export const loadArticles = async (channelIds: Numeric, page = 1, size = 10) =>
   (await rowsOf(queryCheckedContentPage({ channelIds, page, size }), wordless)).rows
 
-export const openArticle = ({ contentExt }: ContentItem) =>
-  openPage('/pages/business/detailsContent/detailsContent', { content: contentExt.id })
+export const openArticle = (item: ContentItem) =>
+  openPage('/pages/business/detailsContent/detailsContent', { content: detailIdOf(item) })
 
 /** A work of art or a clip stands for itself: its page has no text. */
-export const openWork = ({ contentExt }: ContentItem, isVideo?: boolean) =>
-  openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: contentExt.id })
+export const openWork = (item: ContentItem, isVideo?: boolean) =>
+  openPage(`/pages/menu/new_menu/${isVideo ? 'art_video' : 'art_img'}`, { id: detailIdOf(item) })

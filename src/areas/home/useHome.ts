@@ -14,7 +14,14 @@ import {
   toast,
   usePage,
 } from '@/kit'
-import { mediaUrl, queryContentPage, queryHomeChannels, queryNoticeChannel, type HomeChannel } from '@/services/content'
+import {
+  detailIdOf,
+  mediaUrl,
+  queryContentPage,
+  queryHomeChannels,
+  queryNoticeChannel,
+  type HomeChannel,
+} from '@/services/content'
 
 const placeButton = 1
 
@@ -30,7 +37,7 @@ async function fetchBanners(isEarly: boolean) {
   const [channel] = channels
   const source = isEarly ? { channelIds: channel?.secondIds ?? '' } : { channelIds: 3129, channelOption: '1' }
   const rows = channel && (await rowsOrNothing(queryContentPage({ ...source, page: 1, size: 5, typeIds: 175 })))
-  const banners = rows?.map(({ contentExt, iconUrl, title }) => ({ id: contentExt.id, pic: mediaUrl(iconUrl), title }))
+  const banners = rows?.map(row => ({ id: detailIdOf(row), pic: mediaUrl(row.iconUrl), title: row.title }))
   return { channels, banners: banners ?? [] }
 }
 

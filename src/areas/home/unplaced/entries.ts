@@ -5,7 +5,7 @@ import { pause } from '@/common/pause'
 import type { Numeric } from '@/common/records'
 import { openAddress, openPage, storage, toast, type OpenPage } from '@/kit'
 import { checkDoctor, registerCareUser } from '@/services/care'
-import { mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
+import { detailIdOf, mediaUrl, queryContentPage, type HomeChannel } from '@/services/content'
 import { checkLawyer, registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate } from '@/session/memberGate'
@@ -101,13 +101,13 @@ function useChannelNews(homeChannels: Ref<HomeChannel[]>) {
       channel &&
       (await rowsOrNothing(queryContentPage({ channelIds: channel.secondIds, page: 1, size: 100, typeIds: 283 })))
     if (!rows) return
-    channel.list = rows.map(({ contentExt, title, description, releaseTime, iconUrl, channelName }) => ({
-      id: contentExt.id,
-      title,
-      desc: description,
-      times: releaseTime,
-      pic: mediaUrl(iconUrl),
-      isVideo: channelName === '焦点点播',
+    channel.list = rows.map(row => ({
+      id: detailIdOf(row),
+      title: row.title,
+      desc: row.description,
+      times: row.releaseTime,
+      pic: mediaUrl(row.iconUrl),
+      isVideo: row.channelName === '焦点点播',
     }))
     channel.loadText = channel.list.length < 10 ? '没有更多了' : '上拉加载更多'
     channel.isLoaded = true
