@@ -6,4 +6,4 @@ export const textIn = (html?: string | null) => {
 }
 
 /** Turns entities back into markup, and leaves markup that came unescaped as it is. */
-export const unescapeHtml = (escaped?: string | null) => textIn(escaped?.replaceAll('<', '&lt;'))
+export const unescapeHtml = (escaped?: string | null) => textIn(String(escaped ?? '').replaceAll('<', '&lt;'))

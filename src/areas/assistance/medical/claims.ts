@@ -9,7 +9,7 @@ export const asOptions = (...texts: string[]) => texts.map(text => ({ text, valu
 export const relations = asOptions('本人', '子女', '父母', '配偶', '其他')
 
 export const isBankCard = (text: string) => /^(\d{16}|\d{19})$/.test(text)
-export const withoutBlanks = (text?: string | null) => text?.replace(/\s/g, '') ?? ''
+export const withoutBlanks = (text?: string | null) => String(text ?? '').replace(/\s/g, '')
 export const idsOf = (...lists: Picture[][]) => lists.flat().map(({ id }) => id!)
 
 export const applicantRows = [
