@@ -23,7 +23,7 @@ export const photoAlbum = {
 
   async uploadAll(files: File[]) {
     const photos = await dataOf(uploadPhotos(files))
-    if (photos?.length !== files.length) throw new CallError('failed')
+    if (photos?.filter(photo => photo?.fileAddr).length !== files.length) throw new CallError('failed')
     if (files.length > 1) showToast('上传成功!')
     else toast('上传成功', { success: true })
     return photos.map(photo => ({ url: photo.fileAddr, record: photo }))

@@ -71,14 +71,17 @@ export const updateWxNo = (wxNo: string) => send('/user/updateWxNo', { wxNo }, '
 /** Alone in the current service, this one names no user. */
 export const removePhoto = (userPhotoId: string) => service.send('/user/delUserPhoto', { userPhotoId }, '删除图片中...')
 
-export const uploadPicture = (file: Blob) => uploadTo<UploadedFile>('/upload', { file })
+/** Without an address nothing has been stored, whatever the code says. */
+export async function uploadPicture(file: Blob): Promise<Reply<UploadedFile | null>> {
+  const reply = await uploadTo<UploadedFile | null>('/upload', { file })
+  return { ...reply, data: reply.data?.fileAddr ? reply.data : null }
+}
 
 /** One photo and several go different ways. */
 export async function uploadPhotos(files: Blob[]): Promise<Reply<DatingPhoto[]>> {
   if (files.length > 1) return uploadTo<DatingPhoto[]>('/uploadMore', { files: numbered(files) })
   const reply = await uploadPicture(files[0])
-  const isOk = reply.isOk && !!reply.data?.fileAddr
-  return { ...reply, isOk, data: isOk ? [{ ...reply.data, relationType: null }] : [] }
+  return { ...reply, data: reply.data ? [{ ...reply.data, relationType: null }] : [] }
 }
 
 const withToken = () => ({ token: getTokenStorage() })
