@@ -182,10 +182,16 @@ test('a counsellor goes on with a case of which the phone has no line, and its m
   await shows(member, '咨询师已结束本次咨询')
   await tap(member, '评价')
   await type(member, '评价内容', '谢谢您愿意听')
+  expect(await content(member).getByText('随即结束').count()).toBe(0)
   await loseAnswer(member, 'app/evaluateCase')
   await tap(member, '评 价')
   await arrives(member, pathOf('chat/chat'))
   await shows(member, '谢谢您愿意听')
+
+  await tap(counsellor, '返回')
+  await shows(counsellor, '咨询师已结束本次咨询')
+  await tap(counsellor, '返回')
+  await button(counsellor, /匿名用户.*不想让同事知道.*已完结/).waitFor()
 })
 
 test('a counsellor who is a member comes in as one, and has her own consultations on that side alone', async () => {

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, content, field, pickFiles, row, shows, tap, type } from './steps'
+import { arrives, button, content, field, pickFiles, row, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { phone } = useApp()
@@ -106,6 +106,26 @@ test('a consultation that its member has ended meanwhile can be closed, though t
   await tap(page, '确定')
   await shows(page, '匿名咨询结束')
   expect(await field(page, '消息').count()).toBe(0)
+})
+
+test('a lawyer hears why a consultation has no chat yet, and finds it ended in its record and in the list', async () => {
+  const page = await asLawyer('mysearchRecord/mysearchRecord', async page => {
+    // This phone knows of no group by itself.
+    await page.routeWebSocket(/\/mc\/ws/, () => {})
+    const refusal = { code: 404, msg: '没有找到这次咨询的群组' }
+    await page.route('**/queryGroupIdBySid', route => route.fulfill({ json: refusal }), { times: 1 })
+  })
+  await tap(page, /^工资报酬.*咨询中/)
+  await tap(page, '继续咨询')
+  await shows(page, '没有找到这次咨询的群组')
+  await tap(page, '继续咨询')
+  await tap(page, '结束咨询')
+  await type(page, '结束原因', '已转线下处理')
+  await tap(page, '确定')
+  await arrives(page, '/pages/lawyerItem/newChat/newChat_1')
+  await button(page, '继续咨询').waitFor({ state: 'detached' })
+  await tap(page, '返回')
+  await button(page, /^工资报酬.*已完结/).waitFor()
 })
 
 test('a report is asked for by its month alone, and never for one to come', async () => {

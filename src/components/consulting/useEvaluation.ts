@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { accepted, orNothing, recordOf, wordless, type CallTexts } from '@/common/http'
 import { onShow } from '@/kit'
 import type { CaseEvaluation, ConsultingService } from '@/services/consulting'
-import { appraiseShow } from './events'
+import { appraiseShow, caseReload } from './events'
 import { isStarless } from './wording'
 
 /**
@@ -28,6 +28,7 @@ export function useEvaluation(
   if (onEachShow) onShow(check)
   else void check()
   appraiseShow.on(check)
+  caseReload.on(check)
   /** A counsellor's ending is kept as an evaluation without stars. The member's own may still follow. */
   const mayEvaluate = computed(
     () => isEvaluated.value === false || (!!evaluation.value && isStarless(evaluation.value)),

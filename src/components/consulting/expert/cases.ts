@@ -1,5 +1,6 @@
 import { orNothing, type Reply } from '@/common/http'
-import { during, toast, topPage } from '@/kit'
+import { during, toast } from '@/kit'
+import { whose } from '@/kit/page'
 import { CaseStatus, type ConsultingCase } from '@/services/consulting'
 
 /** The tabs of an expert's consultation records. */
@@ -11,7 +12,7 @@ export const caseTabs: { label: string; status: CaseStatus | 0 }[] = [
 
 /** The case of a chat. Where the service knows none, the expert is told so. */
 export async function fetchChatCase(query: Promise<Reply<ConsultingCase | null | ''>>, { covers = false } = {}) {
-  const page = topPage.value
+  const page = whose()
   const reply = await orNothing(covers ? during(undefined, query) : query)
   if (reply?.isOk && reply.data && Object.keys(reply.data).length) return reply.data
   // Nobody has asked for it, so it is told on no other page.
