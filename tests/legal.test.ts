@@ -127,6 +127,37 @@ test('a case whose answer was lost gets its group at the next visit, and can be 
   await arrives(page, pathOf('choiceLawyer/fastConsult'))
 })
 
+test('whoever leaves while a case is being created hears how to go on, and its lawyers can answer', async () => {
+  let create = () => {}
+  const page = await atHome('13800002014', page =>
+    page.route('**/v2/app/addInfo', async route => {
+      await new Promise<void>(resolve => (create = resolve))
+      await route.continue()
+    }),
+  )
+  await tap(page, '在线咨询')
+  await type(page, '问题描述', '加班费怎么算')
+  const creation = page.waitForRequest('**/v2/app/addInfo')
+  await tap(page, '开始咨询')
+  await creation
+  await tap(page, '返回')
+  await arrives(page, home)
+  create()
+  await shows(page, '案件已创建，请从“在线咨询”继续')
+  const lastLine = () => centreOf(app.town).history.lines({}).at(-1)
+  await expect.poll(() => lastLine()?.msg).toBe('加班费怎么算')
+  expect(centreOf(app.town).groupOf(lastLine()!.sid!)?.members).toHaveLength(3)
+})
+
+test('a consultation that is evaluated by way of its record has its verdict in the list', async () => {
+  const page = await phone({ as: '13800002046', path: pathOf('searchRecord/searchRecord') })
+  await tap(page, /^工资报酬.*咨询中/)
+  await tap(page, '结束咨询')
+  await field(page, '回复质量').getByLabel('4星').click()
+  await tap(page, '提 交')
+  await button(page, /^工资报酬.*已解决/).waitFor()
+})
+
 test('a question that was refused once has its picture once, and gets two answers', async () => {
   const page = await atHome('13800002014', page => refuseOnce(page, '/addQuestion'))
   await tap(page, '提问咨询')

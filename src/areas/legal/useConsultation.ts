@@ -5,26 +5,17 @@ import { useGroupChat } from '@/components/chat'
 import { onNetworkBack } from '@/components/consulting/followCase'
 import { useSpeakers } from '@/components/consulting/speakers'
 import { mention, storage, toast, usePage } from '@/kit'
-import { Asker, type ConsultingCase } from '@/services/consulting'
+import type { ConsultingCase } from '@/services/consulting'
 import { lawService } from '@/services/law/shared'
-import { createGroup, FrameKind, queryGroupIdBySid, type ChatGroup } from '@/services/messages'
-import { ownId } from '@/services/whoIsHere'
+import { queryGroupIdBySid, type ChatGroup } from '@/services/messages'
 import { useIm } from '@/store/im'
-import { beginningKey, type Beginning } from './beginnings'
+import { beginningKey, createOnce, creationOf, makeGroup, type Beginning, type NewCase } from './beginnings'
 import { fetchTeam } from './lawyers'
 
 const isStanding = ({ group }: Beginning) => group === 'made' || group === 'greeted'
 
-/** The groups that are being made, some for pages that were left meanwhile. */
-const creations = new Map<string, Promise<unknown>>()
-
-interface Opening {
-  caseId: string
-  caseName: string
-  anonymous: Asker
-  /** The user ids of the lawyers, for a case that has just been made. */
-  tids?: string | string[]
-}
+/** Only of a case that has just been made the lawyers are known. */
+type Opening = Omit<NewCase, 'tids'> & Partial<NewCase>
 
 /** The member's side of a consultation: its group, its people, its details and its end. */
 export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) {
@@ -50,13 +41,8 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
   }
 
   async function create({ tids }: Beginning) {
-    const mtype = anonymous === Asker.anonymous ? FrameKind.anonymousLaw : FrameKind.law
-    const keep = (state: Beginning['group']) => storage.set(key, { caseId, tids, group: state })
-    const members = [tids, ownId()].flat().join(',')
-    keep('asked')
-    const reply = await answered(createGroup({ name: caseName, sid: caseId, tids: members, mtype }))
+    const reply = await makeGroup({ caseId, caseName, anonymous, tids })
     if (!reply.isOk) return page.leave(reply.msg)
-    keep('made')
     group.value = await recordOf(Promise.resolve(reply))
     toast('发起成功!', { success: true, ms: 800 })
   }
@@ -83,17 +69,13 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
 
   async function join() {
     const detailsArrival = orNothing(fetchDetails())
-    await creations.get(caseId)
+    await creationOf(caseId)
     const begun = beginning() ?? (await adopted())
     const isMade = !begun || isStanding(begun)
     // The service knows a new case's people once they have their group.
     let peopleArrival = isMade ? fetchParticipants() : undefined
     if (!group.value && (isMade || begun.group)) await find(isMade)
-    if (!group.value && !isMade) {
-      const creation = create(begun)
-      creations.set(caseId, orNothing(creation))
-      await creation.finally(() => creations.delete(caseId))
-    }
+    if (!group.value && !isMade) await createOnce(caseId, () => create(begun))
     if (!group.value) return
     peopleArrival ??= fetchParticipants()
     const isGreeted = !begun || begun.group === 'greeted'
