@@ -1,6 +1,7 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
 import { times_nyr } from '@/common/dates'
 import { dataOf, orNothing } from '@/common/http'
+import { $fd } from '@/common/oneTap'
 import { $test } from '@/common/validators'
 import type { Picture } from '@/components/form/pictures'
 import { changedKeys, useForm } from '@/components/form/useForm'
@@ -129,7 +130,9 @@ export function useChronicClaim(loaded: ChronicRecord, bcqc: string | null) {
 
   async function send() {
     if (!(await areComplete(bills))) return
-    await deliver()
+    // It may still be on its way from a page that was left.
+    if ($fd.keyList.tijiao) return showToast('您的申请正在提交，请等待结果')
+    await $fd.hold('tijiao', deliver)
     await tellUser('恭喜您，提交成功!')
     if (page.isOpen()) await startAnew()
   }
