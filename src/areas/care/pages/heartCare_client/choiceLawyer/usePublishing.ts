@@ -51,7 +51,9 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
   async function consultAnybody() {
     const match = beforehand(rowsOf(queryTopicCounsellors(written().caseLabelId, 1)))
     const [matched] = (await during(starting, match)).rows
-    return matched ? consult(counsellorOf(matched)) : toast('该标签下暂无咨询师')
+    if (matched) return consult(counsellorOf(matched))
+    // Who has left was told that the end would be heard.
+    toast('该标签下暂无咨询师', { anywhere: true })
   }
 
   return { leaveMessage, consult, consultAnybody }
