@@ -74,18 +74,30 @@ test('a formula in an article shows once, in words or as it was drawn', async ()
   await expect.poll(() => text.locator('img').evaluate((img: HTMLImageElement) => img.naturalHeight)).toBeGreaterThan(9)
 })
 
+test('a formula wider than the screen scrolls by itself', async () => {
+  const page = await phone()
+  await serveText(page, `<p>面积 <math>${'<mo>+</mo><mn>12345678</mn>'.repeat(9)}</math></p>`)
+  await page.goto(`${app.url}${article}?content=1`)
+  const numbers = shown(page).locator('mn')
+  await numbers.first().hover()
+  await page.mouse.wheel(1000, 0)
+  await expect.poll(() => numbers.last().evaluate(end => end.getBoundingClientRect().right)).toBeLessThan(390)
+})
+
 test('a recording in an article plays until another page covers it, or opens elsewhere', async () => {
   const page = await phone()
   await serveText(
     page,
     `<audio src="/u/cms/video/warm-tea.mp4"></audio><audio><source src="/u/cms/files/talk.amr"></audio>
-    <video src="/u/cms/files/film.wmv"></video><embed src="/u/cms/files/song.wma"><math><mfrac><mn>7</mn><mn>8</mn></mfrac></math><a href="/content/32500001">另一篇</a>`,
+    <video src="/u/cms/files/film.wmv"></video><embed src="/u/cms/files/song.wma"><iframe src="//films.invalid/1"></iframe><math><mfrac><mn>7</mn><mn>8</mn></mfrac></math><a href="/content/32500001">另一篇</a>`,
   )
   await page.goto(`${app.url}${article}?content=1`)
   const links = shown(page).getByRole('link', { name: '打开音频或视频' })
+  const files = ['talk.amr', 'film.wmv', 'song.wma'].map(name => `${app.url}/u/cms/files/${name}`)
   await expect
     .poll(() => links.evaluateAll(all => all.map(link => link.getAttribute('href'))))
-    .toEqual(['talk.amr', 'film.wmv', 'song.wma'].map(name => `${app.url}/u/cms/files/${name}`))
+    .toEqual([...files, '//films.invalid/1'])
+  expect(await links.evaluateAll(all => new Set(all.map(link => link.getBoundingClientRect().top)).size)).toBe(4)
   await shown(page).locator('mfrac').waitFor()
   const player = page.locator('audio[controls]')
   await player.evaluate((audio: HTMLAudioElement) => audio.play())

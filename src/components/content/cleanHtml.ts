@@ -84,7 +84,7 @@ const allowed = {
 }
 
 /** What a browser would show in a frame or by a plug-in. */
-const embedded = ['embed', 'iframe'].map(tag => `${tag}[src^=http]`).join()
+const embedded = ':is(embed, iframe):is([src^=http], [src^="//"])'
 
 /** Some editors write a formula twice: for the eye, and beside it for those who hear it. The latter shows well, too. */
 const formulaTwin = '[aria-hidden=true]:is(:has(math) + *, :has(+ * math))'
@@ -100,12 +100,14 @@ function pictureOf(drawing: Element) {
 
 const hasScheme = /^[a-z][a-z\d+.-]*:|^#/i
 
-/** For a recording or a film that the article itself can't play. */
+/** For a recording or a film that the article itself can't play. It takes the room of its own that they would have. */
 export function linkTo(address: string) {
   const link = document.createElement('a')
   link.href = address
   link.textContent = '打开音频或视频'
-  return link
+  const figure = document.createElement('figure')
+  figure.append(link)
+  return figure
 }
 
 /** Makes other people's HTML safe and ready to show. Its relative addresses lead to the content site. */
@@ -127,6 +129,12 @@ export function cleanHtml(html: string) {
   }
   for (const twin of body.querySelectorAll(formulaTwin)) twin.remove()
   for (const drawing of body.querySelectorAll(drawnFormula)) drawing.replaceWith(pictureOf(drawing))
+  // WebKit lets no formula scroll by itself.
+  for (const formula of body.querySelectorAll('math')) {
+    const frame = document.createElement('span')
+    formula.replaceWith(frame)
+    frame.append(formula)
+  }
   for (const player of body.querySelectorAll('audio, video'))
     for (const name of ['controls', 'playsinline']) player.setAttribute(name, '')
   for (const frame of body.querySelectorAll(embedded)) frame.replaceWith(linkTo(frame.getAttribute('src')!))
