@@ -1,3 +1,4 @@
+import dns from 'node:dns'
 import { createServer, get, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect, createServer as createPlainServer, type AddressInfo, type Server } from 'node:net'
 import { text } from 'node:stream/consumers'
@@ -185,6 +186,21 @@ test('slow calls hold up no other, and have their answers before the server ends
   for (const response of held) response.end('late')
   expect(new Set(await Promise.all(slow))).toEqual(new Set(['late']))
   await end
+})
+
+test('a gateway that takes no connection for a moment is waited for', async () => {
+  const gateway = new URL(await listen(createServer((_, response) => response.end('late'))))
+  gateway.hostname = 'gateway.invalid'
+  const url = await forwarder({ gateway: gateway.origin })
+  const { lookup } = dns
+  // A connection that waits for its address is as far as one that nobody takes.
+  const slow = (name: string, ...rest: unknown[]) =>
+    name === gateway.hostname
+      ? void setTimeout(() => Reflect.apply(lookup, dns, ['localhost', ...rest]), 4500)
+      : Reflect.apply(lookup, dns, [name, ...rest])
+  vi.spyOn(dns, 'lookup').mockImplementation(slow as typeof lookup)
+  onTestFinished(() => void vi.restoreAllMocks())
+  expect(await (await fetch(`${url}/x`)).text()).toBe('late')
 })
 
 test('a socket server that is dead or refuses leaves one line in the log, and no token in it', async () => {

@@ -100,6 +100,8 @@ export function forwardTo(upstreams: Upstreams, env: Record<string, string | und
   const sockets = createSocketProxy(upstreams.socket ?? `${upstreams.gateway}/mc`)
 
   proxy.on('proxyReq', (call, request, response) => {
+    // While it is still connecting, it would have no longer than an idle connection.
+    call.socket?.setTimeout(patience)
     // The proxy itself would end it without a reason.
     call.prependOnceListener('timeout', () => call.destroy(new Error(`it took over ${patience / 1000} s`)))
     call.once('upgrade', (_, socket) => {
