@@ -26,13 +26,27 @@ const { read, send } = callsTo(register, 0)
 const quietDeed = { custom: { hidloading: true, isDeed: true } }
 const member = () => ({ idCard: storage.get('idCard') ?? '' })
 
-export const queryProgress = (actType: AidKind) =>
-  $http.post<RegisterProgress>(
-    register +
-      (actType === AidKind.hardship ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'),
-    member(),
-    { custom: { isDeed: false } },
-  )
+const codes = [
+  'stateBase',
+  'stateCounty',
+  'stateCity',
+  'archivesLevel',
+  'registerStep',
+  'isCancel',
+  'cancelLevel',
+  'isStudentType',
+] as const
+/** All that is said of a progress hangs on its codes, which may arrive as texts. */
+const withNumbers = (progress: RegisterProgress) => ({
+  ...progress,
+  ...Object.fromEntries(codes.filter(code => progress[code] != null).map(code => [code, Number(progress[code])])),
+})
+
+export async function queryProgress(actType: AidKind) {
+  const path = actType === AidKind.hardship ? '/povertyregister/queryAdvance' : '/povertyRegisterStudent/queryAdvance'
+  const reply = await $http.post<RegisterProgress>(register + path, member(), { custom: { isDeed: false } })
+  return { ...reply, data: reply.data && withNumbers(reply.data) }
+}
 export const queryGrant = () => read<Grant>('/povertyRegisterStudent/queryone', member())
 
 export const querySignatures = (registerId: string) => read<SignatureState>('/povertyregister/signList', { registerId })

@@ -47,7 +47,8 @@ export const uploadLicence = (file: Blob) =>
   $http.upload<{ newFileName: string }>(`${laborun}/file/upload`, {
     file,
     name: 'file',
-    custom: { loading: '上传中...' },
+    // Without its request it is of no use.
+    custom: { loading: '上传中...', isDeed: false },
   })
 export const sendUnitSetupRequest = (request: UnitSetupRequest) =>
   send('/union/appEstablish', { ...request, source }, '提交申请中...')

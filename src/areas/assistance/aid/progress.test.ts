@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import type { RegisterProgress } from '@/services/hardship'
+import { expect, test, vi } from 'vitest'
+import { queryProgress, type RegisterProgress } from '@/services/hardship'
 import { hardshipAid, studyAid } from './programmes'
 import { levelTexts } from './progress'
 
@@ -48,4 +48,14 @@ test('study aid asks only students for signatures, and gives a reason only beyon
     true,
   ])
   expect([200, 201].map(registerStep => studyAid.showsReason(at({ registerStep })))).toEqual([false, true])
+})
+
+test('a register that sends its codes as texts is understood, too', async () => {
+  const data = { stateBase: '10', stateCounty: null, archivesLevel: '10', registerStep: '69' }
+  vi.stubGlobal('fetch', async () => Response.json({ code: '0', data }))
+  const progress = (await queryProgress(hardshipAid.actType)).data
+  expect([levelTexts(progress, hardshipAid.rules)[0], hardshipAid.awaitsSignatures(progress)]).toEqual([
+    '基层审核中',
+    true,
+  ])
 })
