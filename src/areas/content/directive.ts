@@ -10,7 +10,7 @@ export const openArticle = (contentId: string) => openPage('/pages/art/li_art/li
 export const coverOf = (cover: string | null, placeholder: string) =>
   cover && cover !== '无' ? mediaUrl(`/webfile/${cover}`) : placeholder
 
-export const summaryOf = (description?: string) => description?.replace(/&nbsp;/gi, '')
+export const summaryOf = (description?: Numeric | null) => String(description ?? '').replace(/&nbsp;/gi, '')
 
 export function timeOf(time?: Numeric) {
   const at = dayjs(readTime(time) ?? null)

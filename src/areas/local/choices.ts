@@ -6,7 +6,9 @@ import type { Option } from '@/components/form/rows'
 import { during, openLayer, pickPictures, toast } from '@/kit'
 import { convenientApi, uploadPicture, type DictionaryItem, type DictionaryName } from '@/services/local'
 
-export const fetchEntries = async (sn: DictionaryName) => (await rowsOf(convenientApi.queryBySn({ sn }))).rows
+/** Those without a name are nothing to choose. */
+export const fetchEntries = async (sn: DictionaryName) =>
+  (await rowsOf(convenientApi.queryBySn({ sn }))).rows.filter(({ title }) => title != null)
 
 /**
  * One of the service's dictionaries, asked for at once. A form's row takes `options` and `load`;

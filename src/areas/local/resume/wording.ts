@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { Numeric } from '@/common/records'
 import { datePart } from '@/common/texts'
 import { Flag, type ResumeRecord, type ResumeRow } from '@/services/local'
+import { partsOf } from '../choices'
 import { joined, salaryText } from '../posts'
 
 const compoundSurnames = new Set(
@@ -47,5 +48,5 @@ export function backgroundOf(row: ResumeRow) {
 export function wishOf(row: ResumeRow) {
   const positions = row.positionStr || row.resumePositionStr || row.browsePositionStr
   const salary = salaryText((!positions && row.salaryStr) || row.expectationSalaryStr, '元')
-  return joined(' ｜ ', positions || row.jobName?.split(',')[0] || '无', salary && `期望薪资：${salary}`)
+  return joined(' ｜ ', positions || partsOf(row.jobName)[0] || '无', salary && `期望薪资：${salary}`)
 }
