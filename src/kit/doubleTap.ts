@@ -7,10 +7,15 @@ interface Tap {
   x: number
   y: number
   met: Element | null
+  /** One and the same button may mean something else after its first tap. */
+  said?: string | null
 }
 
 const elementOf = ({ target }: Event) =>
   target instanceof Element ? (target.closest('button, a, label, input, textarea, select, [role]') ?? target) : null
+
+const wordsOf = (element: Element | null) =>
+  element instanceof HTMLButtonElement ? element.ariaLabel || element.textContent : undefined
 
 let last: Tap | undefined
 let present: Tap | undefined
@@ -25,13 +30,14 @@ export function dropStrayTaps() {
     addEventListener(name, listener as (event: Event) => void, { capture: true })
 
   listen('pointerdown', event => {
-    present = { at: event.timeStamp, x: event.clientX, y: event.clientY, met: elementOf(event) }
+    const met = elementOf(event)
+    present = { at: event.timeStamp, x: event.clientX, y: event.clientY, met, said: wordsOf(met) }
     isStray =
       event.pointerType === 'touch' &&
       !!last &&
       present.at - last.at < together &&
       Math.hypot(present.x - last.x, present.y - last.y) < fingertip &&
-      present.met !== last.met
+      (met !== last.met || present.said !== last.said)
   })
   // The first of them would give a field the focus.
   for (const name of ['mousedown', 'click'])
