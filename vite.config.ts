@@ -8,7 +8,8 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig, type Plugin } from 'vite'
 import { compileAhead, groups } from './tools/chunks.ts'
 import { completeLicences } from './tools/licences.ts'
-import { distFolder, finishOutput } from './tools/output.ts'
+import { mendStart } from './tools/mending.ts'
+import { finishOutput } from './tools/output.ts'
 import { contentPolicy } from './tools/policy.ts'
 import { writeWorker } from './tools/worker.ts'
 
@@ -62,6 +63,7 @@ export default defineConfig({
     stylesBehindStartScreen,
     askAhead,
     compileAhead,
+    mendStart,
     contentPolicy,
     writeWorker,
     completeLicences,
@@ -71,8 +73,6 @@ export default defineConfig({
   envPrefix: 'VELMORA_',
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   build: {
-    outDir: distFolder,
-    emptyOutDir: false,
     target: 'es2022',
     modulePreload: { polyfill: false },
     reportCompressedSize: false,

@@ -2,10 +2,11 @@ import { existsSync, readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import { Server as Listener, type AddressInfo, type Socket } from 'node:net'
+import { join } from 'node:path'
 import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
-import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
+import { serveStatic } from 'hono/serve-static'
 
 /** What stands behind the app: the local back-end, or the way to the federation's servers. */
 export interface Backend {
@@ -35,6 +36,12 @@ const guardHeaders = {
 /** The build's own code, styles and pictures are never a page, and each line of their headers delays the start. */
 const isPlainFile = (path: string) => /^\/(assets|static)\/[\w/.-]+\.(js|css|png|jpg|gif|webp)$/.test(path)
 
+/** In one go, as a new build may put another file in its place. One without content is still being copied by someone. */
+async function readWhole(path: string) {
+  const file = await readFile(path).catch(() => undefined)
+  return file?.length ? new Uint8Array(file) : null
+}
+
 function serveBuild() {
   if (!existsSync(`${dist}/index.html`)) throw new Error('Build the app first: npm run build')
   // A new build may take the folder over at any time.
@@ -42,8 +49,6 @@ function serveBuild() {
     /<script type="module"[^>]* src="([^"]+)"/.exec(await readFile(`${dist}/index.html`, 'utf8'))?.[1]
   const files = new Hono()
   files.use(async (call, next) => {
-    // The whole file answers any part of it, also one beyond its end. The build has nothing to play or resume.
-    call.req.raw.headers.delete('range')
     await next()
     // A name with a digest never changes its content.
     const isForEver = call.res.ok && call.req.path.startsWith('/assets/')
@@ -51,8 +56,9 @@ function serveBuild() {
     // The browser asks for it before it has read the page.
     if (call.req.path === '/') call.header('link', `<${await firstCode()}>; rel=modulepreload`)
   })
-  files.use(serveStatic({ root: dist, precompressed: true }))
-  files.get('/pages/*', serveStatic({ path: `${dist}/index.html`, precompressed: true }))
+  const options = { join, getContent: readWhole, precompressed: true }
+  files.on('GET', ['/', '/pages/*'], serveStatic({ ...options, root: dist, path: 'index.html' }))
+  files.use(serveStatic({ ...options, root: dist }))
   return getRequestListener(files.fetch)
 }
 

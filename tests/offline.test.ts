@@ -1,10 +1,28 @@
-import { createServer } from 'node:http'
+import { createServer, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { setTimeout as pause } from 'node:timers/promises'
 import { createProxyServer } from 'httpxy'
 import { expect, test } from 'vitest'
-import { openPhone, startApp } from './app'
+import { openPhone, startApp, type PhoneOptions } from './app'
 import { shows, tap } from './steps'
+
+/** The app behind another server, which may answer itself and then says so. */
+async function startBehind(answers: (address: string, response: ServerResponse) => boolean) {
+  const app = await startApp()
+  const proxy = createProxyServer({ target: app.url })
+  const front = createServer((request, response) => {
+    if (!answers(request.url!, response)) void proxy.web(request, response).catch(() => undefined)
+  })
+  await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
+  const url = `http://localhost:${(front.address() as AddressInfo).port}`
+  return {
+    url,
+    phone: async (options: PhoneOptions) => (await openPhone(app.browser, { url, town: app.town }, options)).page,
+    async close() {
+      await app.close()
+      front.close()
+    },
+  }
+}
 
 test('without a network the app starts from what the phone has kept', async () => {
   const app = await startApp()
@@ -55,45 +73,36 @@ test('a member shows the card and its code without a network', async () => {
 })
 
 test('a second try leads from an old version into the new one, however slow the line is', async () => {
-  const app = await startApp()
-  const proxy = createProxyServer({ target: app.url })
-  const newPage = (await (await fetch(app.url)).text()).replace('<title>', '<meta name="next" /><title>')
-  let isUpdated = false
-  const front = createServer(async (request, response) => {
-    if (isUpdated && request.url!.startsWith('/assets/myCollection')) return void response.writeHead(404).end()
-    const isStartPage = request.url === '/' || request.url!.startsWith('/pages/')
-    if (!isUpdated || !isStartPage) return void proxy.web(request, response).catch(() => undefined)
-    await pause(2000)
-    response.writeHead(200, { 'content-type': 'text/html' }).end(newPage)
+  let newPage = ''
+  const app = await startBehind((address, response) => {
+    const isGone = address.startsWith('/assets/myCollection')
+    const isStartPage = address === '/' || address.startsWith('/pages/')
+    if (!newPage || !(isGone || isStartPage)) return false
+    if (isGone) response.writeHead(404).end()
+    else setTimeout(() => response.writeHead(200, { 'content-type': 'text/html' }).end(newPage), 2000)
+    return true
   })
-  await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
-  const url = `http://localhost:${(front.address() as AddressInfo).port}`
-  const options = { as: '13800002046', path: '/pages/tabbar/tabbar4', keepsApp: true }
-  const { page } = await openPhone(app.browser, { url, town: app.town }, options)
+  const page = await app.phone({ as: '13800002046', path: '/pages/tabbar/tabbar4', keepsApp: true })
   await page.waitForFunction(() => navigator.serviceWorker.ready.then(({ active }) => active?.state === 'activated'))
   await page.reload()
-  isUpdated = true
+  newPage = (await (await fetch(app.url)).text()).replace('<title>', '<meta name="next" /><title>')
   await tap(page, '我的收藏')
   await tap(page, '再试一次')
   await page.locator('meta[name=next]').waitFor({ state: 'attached' })
   await app.close()
-  front.close()
 })
 
 test('a notice that comes in place of code is not kept, and one in place of the app not shown', async () => {
-  const app = await startApp()
-  const proxy = createProxyServer({ target: app.url })
   let [isClosed, isDown] = [false, false]
-  const front = createServer((request, response) => {
-    if (isDown) return void response.writeHead(502, { 'content-type': 'text/html' }).end('Bad Gateway')
-    if (!isClosed || !request.url!.startsWith('/assets/'))
-      return void proxy.web(request, response).catch(() => undefined)
-    response.writeHead(200, { 'content-type': 'text/html', 'cache-control': 'max-age=600' }).end('closed for today')
+  const app = await startBehind((address, response) => {
+    const isAnswered = isDown || (isClosed && address.startsWith('/assets/'))
+    if (isDown) response.writeHead(502, { 'content-type': 'text/html' }).end('Bad Gateway')
+    else if (isAnswered)
+      response.writeHead(200, { 'content-type': 'text/html', 'cache-control': 'max-age=600' }).end('closed for today')
+    return isAnswered
   })
-  await new Promise<void>(resolve => front.listen(0, 'localhost', resolve))
-  const url = `http://localhost:${(front.address() as AddressInfo).port}`
   // Not on a page of the app, which would install the worker by itself.
-  const { page } = await openPhone(app.browser, { url, town: app.town }, { keepsApp: true, path: '/favicon.svg' })
+  const page = await app.phone({ keepsApp: true, path: '/favicon.svg' })
 
   /** How the worker's installation ends. */
   const install = () =>
@@ -111,7 +120,7 @@ test('a notice that comes in place of code is not kept, and one in place of the 
   expect(await install()).toBe('activated')
 
   await page.reload()
-  const [code] = /\/assets\/[^"]+\.js/.exec(await (await fetch(url)).text())!
+  const [code] = /\/assets\/[^"]+\.js/.exec(await (await fetch(app.url)).text())!
   const typeOfCode = () =>
     page.evaluate(async path => (await fetch(path)).headers.get('content-type'), `${code}?not-kept-yet`)
   isClosed = true
@@ -120,13 +129,12 @@ test('a notice that comes in place of code is not kept, and one in place of the 
   expect(await typeOfCode()).toContain('javascript')
 
   isDown = true
-  await page.goto(url)
+  await page.goto(app.url)
   await shows(page, '关爱型')
   isDown = false
 
   // Where no worker stands between, the browser's own cache holds the notice.
-  const site = { url, town: app.town }
-  const { page: other } = await openPhone(app.browser, site, { as: '13800002046', path: '/pages/tabbar/tabbar4' })
+  const other = await app.phone({ as: '13800002046', path: '/pages/tabbar/tabbar4' })
   await other.waitForLoadState('networkidle')
   isClosed = true
   await tap(other, '我的收藏')
@@ -135,5 +143,43 @@ test('a notice that comes in place of code is not kept, and one in place of the 
   await tap(other, '再试一次')
   await shows(other, '工会专区')
   await app.close()
-  front.close()
+})
+
+test('code that has come empty or cut off is asked for anew, though it may be kept for ever', async () => {
+  let broken: { code: RegExp; text: string } | undefined
+  const asked: string[] = []
+  const app = await startBehind((address, response) => {
+    asked.push(address)
+    const isAnswered = !!broken?.code.test(address)
+    response.setHeader('cache-control', 'max-age=31536000, immutable')
+    if (isAnswered) response.setHeader('content-type', 'text/javascript').end(broken!.text)
+    return isAnswered
+  })
+  const startCode = /^\/assets\/index-.*js/
+  broken = { code: startCode, text: '' }
+  const page = await app.phone({ as: '13800002046', path: '/pages/tabbar/tabbar4' })
+  await page.waitForLoadState('networkidle')
+  broken = undefined
+  await page.reload()
+  await shows(page, '我的收藏')
+
+  broken = { code: /^\/assets\/myCollection/, text: 'import {' }
+  await tap(page, '我的收藏')
+  await shows(page, '页面没有打开')
+  broken = undefined
+  await tap(page, '再试一次')
+  await shows(page, '工会专区')
+
+  asked.length = 0
+  const other = await app.phone({ path: '/pages/tabbar/tabbar4', keepsApp: true })
+  await other.waitForFunction(() => navigator.serviceWorker.ready.then(({ active }) => active?.state === 'activated'))
+  // Sound code is fetched once, by the page; the worker takes it from there.
+  expect(asked.filter(address => startCode.test(address))).toHaveLength(1)
+  await other.reload()
+  const lengthOfCode = () => other.evaluate(async () => (await (await fetch('/assets/x.js')).text()).length)
+  broken = { code: /x\.js/, text: '' }
+  expect(await lengthOfCode()).toBe(0)
+  broken.text = 'sound'
+  expect(await lengthOfCode()).toBe(5)
+  await app.close()
 })

@@ -1,11 +1,13 @@
-import { readdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
-import { join } from 'node:path'
+import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
+import { dirname, join, relative } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 /** `DIST` names another folder, so that two builds of one checkout don't meet. */
-export const distFolder = process.env.DIST || 'dist'
+const distFolder = process.env.DIST || 'dist'
+/** A build is written here. It lies within the folder that is served, so that its files can be moved there in one step. */
+const buildFolder = join(distFolder, '.unfinished')
 
 const writtenAt = (path: string) =>
   stat(path).then(
@@ -13,31 +15,50 @@ const writtenAt = (path: string) =>
     () => 0,
   )
 
+async function builtFiles() {
+  const entries = await readdir(buildFolder, { recursive: true, withFileTypes: true })
+  return entries.filter(entry => entry.isFile()).map(({ parentPath, name }) => join(parentPath, name))
+}
+
 /** Small files travel faster: each text of the build gets its compressed twins, which the server picks from. */
 async function compress(path: string) {
   const text = await readFile(path)
-  if (text.length < 400 || (await writtenAt(`${path}.gz`)) > (await writtenAt(path))) return
   await writeFile(`${path}.br`, await promisify(brotliCompress)(text))
   await writeFile(`${path}.gz`, await promisify(gzip)(text, { level: 9 }))
+}
+
+async function publish(path: string) {
+  const place = join(distFolder, relative(buildFolder, path))
+  await mkdir(dirname(place), { recursive: true })
+  await rename(path, place)
 }
 
 let lastBuild = 0
 /**
  * Puts a build beside the last one, whose code open windows still ask for, and at a rolling update the phones of other
- * servers, too. A server may go on serving the folder meanwhile. Code that is older than the last build goes.
+ * servers, too. A server may go on serving the folder meanwhile: each file appears there whole, as a phone would keep
+ * half of one for a year. Code that is older than the last build goes.
  */
 export const finishOutput: Plugin = {
   name: 'finish-output',
   apply: 'build',
+  config: () => ({ build: { outDir: buildFolder, emptyOutDir: true } }),
   async buildStart() {
     lastBuild = await writtenAt(join(distFolder, 'index.html'))
   },
-  async closeBundle() {
-    const files = (await readdir(distFolder, { recursive: true })).map(file => join(distFolder, file))
-    await Promise.all(files.filter(path => /\.(js|css|html|svg|webmanifest)$/.test(path)).map(compress))
-    const isCode = (path: string) => path.startsWith(join(distFolder, 'assets', '/'))
+  async writeBundle() {
+    const texts = (await builtFiles()).filter(path => /\.(js|css|html|svg|webmanifest)$/.test(path))
+    await Promise.all(texts.map(compress))
+    const files = await builtFiles()
+    const isPage = (path: string) => dirname(path) === buildFolder
+    // The start page comes after all that it names.
+    for (const path of [...files.filter(path => !isPage(path)), ...files.filter(isPage)]) await publish(path)
+
+    const code = (await readdir(join(distFolder, 'assets'))).map(name => join(distFolder, 'assets', name))
     // The start page is not the first file that a build writes.
     const oldest = lastBuild - 60_000
-    for (const path of files.filter(isCode)) if ((await writtenAt(path)) < oldest) await rm(path)
+    for (const path of code) if ((await writtenAt(path)) < oldest) await rm(path)
   },
+  // Also after a build that has failed.
+  closeBundle: () => rm(buildFolder, { recursive: true, force: true }),
 }

@@ -10,16 +10,17 @@ const worker = (version: string, shell: string[], firstCode: string) => `
 const cacheName = 'velmora-${version}'
 const shell = ${JSON.stringify(shell)}
 
-// A page in place of a file is the notice of a closed or broken server, even where it comes as a success.
-const isPage = answer => /html/i.test(answer.headers.get('content-type'))
-// Such a notice may also lie in the browser's own cache.
+// A page in place of a file is the notice of a closed or broken server, even where it comes as a success. A file without
+// content was still being written there.
+const isNoFile = ({ headers }) => /html/i.test(headers.get('content-type')) || headers.get('content-length') === '0'
+// Either may also lie in the browser's own cache.
 const fetchFile = request =>
-  fetch(request).then(answer => (isPage(answer) ? fetch(request, { cache: 'reload' }) : answer))
+  fetch(request).then(answer => (isNoFile(answer) ? fetch(request, { cache: 'reload' }) : answer))
 const keep = (request, answer) => caches.open(cacheName).then(cache => cache.put(request, answer))
 
 async function keepFile(path) {
   const answer = await fetchFile(path)
-  if (!answer.ok || answer.redirected || isPage(answer)) throw new Error(path + ' did not arrive')
+  if (!answer.ok || answer.redirected || isNoFile(answer)) throw new Error(path + ' did not arrive')
   await keep(path, answer)
 }
 async function keepStartPage(answer, mark) {
@@ -63,13 +64,14 @@ self.addEventListener('fetch', event => {
     )
   else if (/^\\/(assets|static)\\//.test(url.pathname))
     event.respondWith(
-      caches.match(request).then(
-        kept =>
-          kept ||
-          fetchFile(request).then(answer => {
-            if (answer.ok && !isPage(answer)) event.waitUntil(keep(request, answer.clone()))
-            return answer
-          }),
+      caches.match(request).then(kept =>
+        // The app asks so for code that it can't read.
+        kept && request.cache !== 'reload'
+          ? kept
+          : fetchFile(request).then(answer => {
+              if (answer.ok && !isNoFile(answer)) event.waitUntil(keep(request, answer.clone()))
+              return answer
+            }),
       ),
     )
 })
