@@ -128,6 +128,7 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     void write().then(() => (ended ? removeBook(ended).catch(() => undefined) : undefined))
     owner = undefined
     isRead = isSilent = state.isReading = false
+    toldFault = undefined
     opening = reading = Promise.resolve()
     writing = Promise.resolve(undefined)
     unwritten.clear()
@@ -221,10 +222,12 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     return fault
   }
 
+  let toldFault: Fault | undefined
   function warn(fault?: Fault) {
-    const warning = fault ? warnings[fault] : ''
-    if (warning && warning !== state.storageWarning) toast(warning, { ms: 4000, anywhere: true })
-    state.storageWarning = warning
+    if (fault && fault !== toldFault) toast(warnings[fault], { ms: 4000, anywhere: true })
+    toldFault = fault
+    // Only who makes room can mend it.
+    state.storageWarning = fault === 'full' ? warnings.full : ''
   }
 
   function note(name: BookName, chat: KeptChat, lines: Iterable<ImLine>) {

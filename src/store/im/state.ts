@@ -38,7 +38,7 @@ export const ofOneUser = () => ({
   sendType: true,
   /** The phone has more conversations than are here yet. */
   isReading: false,
-  /** Why the next start won't find the latest lines. */
+  /** The phone is full, so that the next start won't find the latest lines. */
   storageWarning: '',
 })
 
