@@ -14,7 +14,7 @@ test.each([
   const rowsOf = (ids: number[]) => [ids.map(id => ({ id }))]
   const pages = shallowRef(rowsOf([]))
   const draw = ({ row }: { row: { id: number } }) => [h('input', { name: row.id })]
-  const app = createApp(() => h(VirtualRows as Component, { pages: pages.value }, { default: draw }))
+  const app = createApp(() => h(VirtualRows as unknown as Component, { pages: pages.value }, { default: draw }))
   app.provide(pageKey, { isOnTop: () => true } as OpenPage)
   const host = document.body.appendChild(document.createElement('div'))
   host.className = 'scrolls'
