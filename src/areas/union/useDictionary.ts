@@ -14,9 +14,11 @@ export function useDictionary(sn: string) {
   async function fetchLists() {
     const { data } = await queryDictionaries(sn)
     for (const [name, items] of (data ?? []).flatMap(Object.entries<MemberDictionaryItem[]>)) {
+      // One without a name can't be chosen.
+      const named = (items ?? []).filter(({ name, value }) => name != null && value != null)
       if (!lists[name]?.length)
         lists[name]?.push(
-          ...items.map(({ name, value }) => ({ text: String(name), value: String(value), code: value })),
+          ...named.map(({ name, value }) => ({ text: String(name), value: String(value), code: value })),
         )
     }
   }

@@ -5,6 +5,7 @@ import { AidKind } from './codes'
 import type {
   AccountingRecord,
   ArchivesRecord,
+  DictionaryEntry,
   DocumentKind,
   Grant,
   InquireRecord,
@@ -73,14 +74,18 @@ export const queryArchives = (registerId: string) =>
 export const queryVisit = (registerId: string) =>
   queryDocument<InquireRecord>('/povertyregisterinquire/queryone', { registerId })
 
+/** One without a name can't be chosen. */
+const named = (entries?: DictionaryEntry[] | null) =>
+  (entries ?? []).filter(({ name, value }) => name != null && value != null)
+
 /** The service answers one record for each name, in the order in which they were asked for. */
 export async function fetchVisitDictionaries(): Promise<VisitDictionaries> {
   const body = { sn: 'relation,houseType,houseArea' }
   const lists = await dataOf(read<Partial<VisitDictionaries>[] | null>('/povertyregisterinquire/query', body))
   return {
-    relation: lists?.[0]?.relation ?? [],
-    houseType: lists?.[1]?.houseType ?? [],
-    houseArea: lists?.[2]?.houseArea ?? [],
+    relation: named(lists?.[0]?.relation),
+    houseType: named(lists?.[1]?.houseType),
+    houseArea: named(lists?.[2]?.houseArea),
   }
 }
 
