@@ -109,7 +109,17 @@ test('any of the servers signs an e-book link, but only for the number of a livi
     (await fetch(`${second}/api/reader/link`, { method: 'POST', headers })).json()
   const [own, other] = [await logIn('13800002007'), await logIn('13800002011')]
 
+  // It may be that the gateway takes no connection for a moment.
+  const { fetch: ask } = globalThis
+  let isBusy = true
+  const late = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, call) => {
+    if (!isBusy || address !== `${app.url}/sso/ssoUser/query`) return ask(address, call)
+    isBusy = false
+    throw new TypeError('fetch failed', { cause: { code: 'UND_ERR_CONNECT_TIMEOUT' } })
+  })
   expect((await link(own)).data.url).toContain('userName=13800002007&')
+  late.mockRestore()
+  expect(isBusy).toBe(false)
   expect(await link({ token: own.token, cookie: other.cookie })).toMatchObject({ code: 1, data: null })
   expect(await link({ token: own.token })).toMatchObject({ code: 1, data: null })
   app.town.logOutEverywhere(app.town.byPhone('13800002007')!)

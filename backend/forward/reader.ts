@@ -62,12 +62,19 @@ export class ReaderDesk {
 
   /** The gateway's code for a question that only a living login may ask. */
   private async askAbout(token: string) {
-    const answer = await fetch(`${this.gateway}/sso/ssoUser/query`, {
+    const call = {
       method: 'POST',
       headers: { token, 'content-type': 'application/x-www-form-urlencoded' },
-      redirect: 'error',
+      redirect: 'error' as const,
       signal: AbortSignal.timeout(60_000),
-    })
+    }
+    const ask = (): Promise<Response> =>
+      fetch(`${this.gateway}/sso/ssoUser/query`, call).catch(reason => {
+        // `fetch` gives up connecting after 10 s.
+        if (reason.cause?.code === 'UND_ERR_CONNECT_TIMEOUT') return ask()
+        throw reason
+      })
+    const answer = await ask()
     return Number((await answer.json()).code ?? 1)
   }
 }
