@@ -2,7 +2,7 @@ import type { CallError, Reply } from '@/common/http'
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
 import { during, openAddress, openPage, storage, toast, topPage } from '@/kit'
-import { checkDoctor as queryDoctor, registerCareUser } from '@/services/care'
+import { checkDoctor as queryDoctor, registerCareMember, registerCareUser } from '@/services/care'
 import { registerLawUser } from '@/services/law'
 import { checkAuth, loginPage, showToast } from '@/session/access'
 import { memberGate, refreshMember } from '@/session/memberGate'
@@ -25,14 +25,18 @@ async function open_legalService_client(url: string, say: (text: string) => void
   else if (answer) say('暂不能使用法律服务')
 }
 
+const noCare = '暂不能使用心理关怀'
 async function open_heartCare_client() {
   const answer = await answerOf(registerCareUser())
-  if (answer && !answer.isOk) toast('暂不能使用心理关怀')
+  if (answer && !answer.isOk) toast(noCare)
 }
 
-function openCare(url: string) {
-  void open_heartCare_client()
-  return openAddress(url)
+/** Members don't wait for their registration. That it was refused is told over the page that has opened meanwhile. */
+async function openCare(url: string) {
+  const registration = answerOf(registerCareMember())
+  await openAddress(url)
+  const opened = topPage.value
+  void registration.then(answer => answer && !answer.isOk && opened?.isOnTop() && toast(noCare, { anywhere: true }))
 }
 
 /** The flag of a member who has just logged in may still be on its way. */
@@ -53,7 +57,7 @@ async function checkDoctor(url: string, mode: 0 | 1) {
   if (!answer) return
   if (doctorId) await open_heartCare_client()
   if (mode === 1) return openAddress(url)
-  return doctorId ? openPage('/pages/heartCareExpert/index', { type: 1 }) : toast('暂不能使用心理关怀')
+  return doctorId ? openPage('/pages/heartCareExpert/index', { type: 1 }) : toast(noCare)
 }
 
 function openQuestionnaires() {

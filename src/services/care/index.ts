@@ -6,6 +6,8 @@ const { read, find } = callsTo('/api/psy', 0)
 
 /** Comes before the care pages. Code 0 done; 1 or 10000: not logged in. */
 export const registerCareUser = () => find('/userServer/app/registerUser', { operator: ownId() })
+/** The same for members, who don't wait for it. */
+export const registerCareMember = () => read('/userServer/app/registerUser', { operator: ownId() })
 /** Code 0 for a counsellor of the care service. */
 export const checkDoctor = () => find<{ doctorId: string }>('/doctor/app/checkDoctor', { operator: ownId() })
 
