@@ -1,11 +1,12 @@
-import { callsTo } from '@/common/http'
+import { callsTo, clientsFor } from '@/common/http'
 import type { Numeric, Paged, Sent } from '@/common/records'
 import { ownId } from '../whoIsHere'
 import { TaskKind, type AddressState, type PickKind, type PrizeKind, type TaskAction } from './codes'
 
 export * from './codes'
 
-const { read, send } = callsTo('/api/lottery', 0)
+const base = '/api/lottery'
+const { read, send } = callsTo(base, 0)
 
 export interface LotteryActivity {
   id: Numeric
@@ -87,7 +88,11 @@ export const addLotteryChance = ({ activityId, type, motionType }: LotteryTask) 
   send(addChance, { activityId, type: String(type), motionType, userId: ownId() })
 /** The page that a task leads to claims the chance for the visit. */
 export const addVisitChance = (activityId: string, motionType?: string) =>
-  read(addChance, { activityId, type: String(TaskKind.action), motionType, userId: ownId() })
+  clientsFor(0).$http2.post(
+    base + addChance,
+    { activityId, type: String(TaskKind.action), motionType, userId: ownId() },
+    { custom: { hidloading: true, isDeed: true } },
+  )
 
 export const queryWinners = (activityId: string, page: number) =>
   read<Paged<Winner>>('/lotteryRecord/app/queryPageAll', { activityId, page, size, userId: ownId() })
