@@ -15,13 +15,18 @@ afterAll(async () => {
   await rm(folder, { recursive: true })
 })
 
-/** A build of this one line of code. */
-async function buildApp(code: string) {
-  const { finishOutput } = await import('../tools/output')
+/** A build of this one line of code, or as many at once as are asked for. */
+async function buildApp(code: string, times = 1) {
   await writeFile(join(folder, 'index.html'), '<script type="module" src="/main.js"></script>')
   await writeFile(join(folder, 'main.js'), code)
-  const keepsLast = { emptyOutDir: false }
-  await build({ root: folder, configFile: false, logLevel: 'silent', build: keepsLast, plugins: [finishOutput] })
+  const builds = []
+  for (let begun = 0; begun < times; begun++) {
+    vi.resetModules()
+    const plugins = [(await import('../tools/output')).finishOutput]
+    const keepsLast = { emptyOutDir: false }
+    builds.push(build({ root: folder, configFile: false, logLevel: 'silent', build: keepsLast, plugins }))
+  }
+  await Promise.all(builds)
 }
 
 test('a build takes nothing away from who is just reading a file of the last one', async () => {
@@ -35,6 +40,12 @@ test('a build takes nothing away from who is just reading a file of the last one
     expect(read.equals(whole)).toBe(true)
     expect(whole.equals(await readFile(path))).toBe(false)
   }
+})
+
+test('a build that begins while another is under way spoils neither', async () => {
+  await buildApp('console.log("both")', 4)
+  const [code] = /assets\/[^"]+/.exec(await readFile(join(folder, 'dist/index.html'), 'utf8'))!
+  expect(await readFile(join(folder, 'dist', code), 'utf8')).toContain('both')
 })
 
 test('a file without content is never sent as something to keep', async () => {

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
 import { dirname, join, relative } from 'node:path'
 import { promisify } from 'node:util'
@@ -6,14 +7,18 @@ import type { Plugin } from 'vite'
 
 /** `DIST` names another folder, so that two builds of one checkout don't meet. */
 const distFolder = process.env.DIST || 'dist'
-/** A build is written here. It lies within the folder that is served, so that its files can be moved there in one step. */
-const buildFolder = join(distFolder, '.unfinished')
+/** Builds are written here. It lies within the folder that is served, so that their files can be moved there in one step. */
+const unfinished = join(distFolder, '.unfinished')
+/** Another build may begin before this one has ended. */
+const buildFolder = join(unfinished, randomUUID())
 
 const writtenAt = (path: string) =>
   stat(path).then(
     ({ mtimeMs }) => mtimeMs,
     () => 0,
   )
+
+const within = async (folder: string) => (await readdir(folder)).map(name => join(folder, name))
 
 async function builtFiles() {
   const entries = await readdir(buildFolder, { recursive: true, withFileTypes: true })
@@ -54,10 +59,11 @@ export const finishOutput: Plugin = {
     // The start page comes after all that it names.
     for (const path of [...files.filter(path => !isPage(path)), ...files.filter(isPage)]) await publish(path)
 
-    const code = (await readdir(join(distFolder, 'assets'))).map(name => join(distFolder, 'assets', name))
+    // Builds that were cut off have left theirs.
+    const parts = [...(await within(join(distFolder, 'assets'))), ...(await within(unfinished))]
     // The start page is not the first file that a build writes.
     const oldest = lastBuild - 60_000
-    for (const path of code) if ((await writtenAt(path)) < oldest) await rm(path)
+    for (const path of parts) if ((await writtenAt(path)) < oldest) await rm(path, { recursive: true, force: true })
   },
   // Also after a build that has failed.
   closeBundle: () => rm(buildFolder, { recursive: true, force: true }),
