@@ -102,6 +102,21 @@ test('a consultation that the phone has forgotten is gone on with from its recor
   await expect.poll(() => arrived().at(-1)?.content).toBe('我又来了')
 })
 
+test('a consultation is gone on with by the id that its service gives it, be that a number', async () => {
+  const page = await phone({
+    as: '13800002046',
+    path: `/pages/heartCare_client/consultDetails/consultDetails?id=${careCase.sid}`,
+    before: page =>
+      page.route('**/consultingServiceCase/detail', async route => {
+        const response = await route.fetch()
+        const { data, ...answer } = await response.json()
+        await route.fulfill({ response, json: { ...answer, data: { ...data, id: 1001 } } })
+      }),
+  })
+  const isNamed = page.waitForRequest(request => !!request.postData()?.includes('"caseId":1001'))
+  await Promise.all([isNamed, tap(page, '继续咨询')])
+})
+
 test('a line into a dead connection never shows as sent, and arrives once when it is back', async () => {
   let isDead = false
   const lost: string[] = []
@@ -173,7 +188,7 @@ test("whoever comes back to a chat finds the line that is on its way, and a post
   expect(await shown(page).locator('.post-card').count()).toBe(1)
 })
 
-test('while the service is asked whether a line may go, its text rests', async () => {
+test('a word that the keyboard may still change goes, too, and rests while the service is asked whether it may', async () => {
   let answer!: () => void
   const asked = new Promise<void>(resolve => (answer = resolve))
   const page = await phone({
@@ -181,7 +196,10 @@ test('while the service is asked whether a line may go, its text rests', async (
     path: '/pages/hunlian/im/im?tid=u2801',
     before: page => page.route('**/checkBlack', route => asked.then(() => route.continue())),
   })
-  await say(page, '你好')
+  await field(page, '消息').focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '你好', selectionStart: 2, selectionEnd: 2 })
+  await tap(page, '发送')
   await shown(page).locator('[aria-busy=true]').waitFor()
   await field(page, '消息').pressSequentially('改过的')
   expect(await field(page, '消息').inputValue()).toBe('你好')
