@@ -21,7 +21,11 @@ export const renewal =
   (...details: Details) =>
     followsDeed() ? during(undefined, reload(...details)) : reload(...details)
 
-export function useReloads<Payload>(when: Reloads<Payload>, reload: (payload?: Payload) => unknown) {
+export function useReloads<Payload>(
+  when: Reloads<Payload>,
+  reload: (payload?: Payload) => unknown,
+  hearNews: () => unknown = reload,
+) {
   watch(
     () => when.reloadKey,
     () => reload(),
@@ -29,8 +33,10 @@ export function useReloads<Payload>(when: Reloads<Payload>, reload: (payload?: P
   const page = usePage()
   let news = page.news.value
   onReturn(() => {
-    if (when.reloadOnShow || news !== page.news.value) reload()
+    const isNews = news !== page.news.value
     news = page.news.value
+    if (isNews) hearNews()
+    else if (when.reloadOnShow) reload()
   })
   when.reloadOn?.on(reload)
 }
