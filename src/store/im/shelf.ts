@@ -278,7 +278,9 @@ export function createShelf(state: ImState, onKept: (ids: string[]) => void, onO
     return fault
   }
 
-  const tellWindows = joinWindows<Book[]>('conversations', books => {
+  const tellWindows = joinWindows<Book[]>('conversations', async books => {
+    // What is still being read holds them too, and would count them twice.
+    await reading
     for (const name of bookNames) {
       const book = books.find(({ key }) => owner && key === keyOf(name))
       if (book) takeIn(name, book, mergeNews)

@@ -99,10 +99,21 @@ test("another window's line stands before its answer, and what was read there is
   }
 })
 
+test('a line that another window tells of while the store is still being read counts once', async () => {
+  const [one] = [await openWindow(), await openWindow()]
+  const told = () => channels.findLast(({ subject }) => subject === 'conversations')!
+  await one.act(incoming('question'))
+  const [data] = told().unheard
+  const late = useIm(createPinia())
+  told().onmessage!({ data })
+  await settle()
+  expect(late.conversation('care', 'case')!.total).toBe(1)
+})
+
 test('a line on its way is not known elsewhere, and can be sent again once its window has closed', async () => {
   const [one, other] = [await openWindow(), await openWindow()]
   await one.act(care('in doubt'))
-  other.hear()
+  await other.act(other.hear)
   expect(one.im.conversation('care', 'case')!.msgList).toMatchObject([{ sendType: 2 }])
   expect(other.im.conversation('care', 'case')).toBeUndefined()
   const next = await openWindow()
