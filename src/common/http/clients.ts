@@ -1,4 +1,4 @@
-import { during, storage, toast } from '@/kit'
+import { askedHere, during, storage, toast } from '@/kit'
 import { networkText } from './answers'
 import { bodyOf, directFor, failureOf, getTokenStorage, isRecord, taking } from './direct'
 import { isDeed, Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
@@ -51,10 +51,14 @@ $http2.requestComFail = answer => explain(answer, networkText)
 
 /** What is being done. Whoever taps again, or opens the page anew and taps there, waits for the same answer. */
 const deeds = new Map<string, Promise<unknown>>()
-function once<Answer>(deed: unknown[], loading: string | undefined, run: () => Promise<Answer>) {
+function once<Answer>(
+  deed: unknown[],
+  { loading, hidloading }: CallSettings['custom'] = {},
+  run: () => Promise<Answer>,
+) {
   const key = JSON.stringify([getTokenStorage(), ...deed])
   const running = deeds.get(key) as Promise<Answer> | undefined
-  if (running) return during(loading, running, { isDeed: true })
+  if (running) return hidloading ? askedHere(running, { isDeed: true }) : during(loading, running, { isDeed: true })
   const started = run().finally(() => deeds.delete(key))
   deeds.set(key, started)
   return started
@@ -69,7 +73,7 @@ export function clientsFor(success: number | 'any') {
   const judging = (client: Request) => ({
     post<Data = unknown>(url: string, data?: unknown, settings?: CallSettings) {
       const run = () => judge<Data>(client.post(url, data, settings))
-      return isDeed(settings) ? taking(once([url, data], settings?.custom?.loading, run)) : run()
+      return isDeed(settings) ? taking(once([url, data], settings?.custom, run)) : run()
     },
     get: <Data = unknown>(url: string, settings?: CallSettings) => judge<Data>(client.get(url, settings)),
     upload<Data = unknown>(url: string, settings: UploadSettings) {

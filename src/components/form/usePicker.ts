@@ -32,6 +32,8 @@ export function usePicker<Row>(picker: Picker<Row>) {
   const text = ref('')
   const rows = shallowRef<Row[]>()
   const state = ref<'resting' | 'loading' | 'failed'>('resting')
+  /** The words of a service that has refused. */
+  const refusal = ref('')
   let question = 0
 
   function rowsIn(answer: Awaited<ReturnType<Picker<Row>['load']>>) {
@@ -55,6 +57,7 @@ export function usePicker<Row>(picker: Picker<Row>) {
     } catch (reason) {
       if (asked !== question) return
       state.value = 'failed'
+      refusal.value = reason instanceof CallError && reason.outcome === 'refused' ? reason.msg : ''
       tellFailure(reason, texts)
     }
   }
@@ -66,5 +69,5 @@ export function usePicker<Row>(picker: Picker<Row>) {
     page.answer(row)
   }
 
-  return { text, rows, state, fetchRows, textOf, tap }
+  return { text, rows, state, refusal, fetchRows, textOf, tap }
 }
