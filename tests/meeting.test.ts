@@ -328,6 +328,15 @@ test('a marriage is not sent before it is known what is recorded of it', async (
   expect(changes).toMatchObject([{ objectUserId: 'u2716' }])
 })
 
+test('a marriage keeps its spouse on a page that was opened before it, and reloaded', async () => {
+  const page = await open('u2816', 'status/status?status=1')
+  const changes = sentTo(page, 'user/setUserMakeFriendStatus')
+  await field(page, '已婚').check()
+  await tap(page, '提交')
+  await shows(page, '修改成功!')
+  expect(changes).toMatchObject([{ objectUserId: 'u2716' }])
+})
+
 test('a mood is published and commented on, and a report counts only when it has arrived', async () => {
   const author = await open('u2804', 'fabuxinqing/fabuxinqing')
   for (const name of ['我知道了', '提交']) await tap(author, name)
