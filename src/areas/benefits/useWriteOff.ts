@@ -83,7 +83,11 @@ export function useWriteOff() {
     if (field && /\..{3}/.test(amount.value)) return showToast('小数点后最大位数为2位，请检查修改后重新尝试!')
     // It may still run for a till that was left.
     const key = `writeOff ${lookup.realCode}`
-    if ($fd.keyList[key]) return showToast('这张券正在核销，请等待结果')
+    if ($fd.keyList[key]) {
+      // What the confirmation shows will be old by then.
+      hidePopup()
+      return showToast('这张券正在核销，请等待结果')
+    }
     underWay.value = lookup
     const typed = quans.value
     await $fd.hold(key, async () => {

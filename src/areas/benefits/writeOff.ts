@@ -51,10 +51,10 @@ export interface Outcome {
 }
 
 /** Nobody knows what became of it: the clerk decides by what the coupon holds now. */
-export const inDoubt = async (lookup: CouponLookup): Promise<Outcome> => ({
+export const inDoubt = async (lookup: CouponLookup, said = ''): Promise<Outcome> => ({
   code: lookup.realCode,
   title: '没有收到核销结果',
-  text: '这次核销可能已经成功，请先核对，不要重复核销。',
+  text: `${said && `${said}。`}这次核销可能已经成功，请先核对，不要重复核销。`,
   finding: await findingOf(lookup),
 })
 
@@ -65,9 +65,10 @@ export async function spend(lookup: CouponLookup, amount: string | null): Promis
     await dataOf(writeOffCoupon(code, amount))
     return { code, title: '核销成功', picture: 'done' }
   } catch (reason) {
-    if (isInDoubt(reason)) return inDoubt(lookup)
+    const said = reason instanceof CallError ? reason.msg : ''
+    if (isInDoubt(reason)) return inDoubt(lookup, said)
     if (reason instanceof CallError && reason.outcome === 'refused')
-      return { code, title: '核销失败', text: reason.msg || '核销失败', picture: 'refused' }
+      return { code, title: '核销失败', text: said || '核销失败', picture: 'refused' }
     tellFailure(reason, merchantTexts)
     throw reason
   }

@@ -6,16 +6,17 @@ export const { read, find, send } = callsTo(inclusive, 0, '$http')
 export const readData = <Data>(path: string, body: object) => whateverCode(read<Data>(path, body))
 
 /**
- * For what takes money or a coupon. The service can fail after it has done so: only a no, which has a code or a reason,
- * says that it hasn't, and no status does.
+ * For what takes money or a coupon. The service can fail after it has done so: only a no with a code says that it hasn't.
+ * A server's own failure isn't one, whatever it says.
  */
 export async function spending(call: Promise<Reply>): Promise<Reply> {
   try {
     const reply = await call
-    if (reply.code || reply.msg) return reply
+    if (reply.code) return reply
+    throw new CallError('failed', reply)
   } catch (reason) {
-    if (reason instanceof CallError && reason.outcome === 'failed') reason.status = undefined
-    throw reason
+    if (!(reason instanceof CallError) || !reason.status) throw reason
+    if (reason.outcome === 'refused' && reason.status < 500) throw reason
+    throw new CallError('failed', reason, reason.isTold)
   }
-  throw new CallError('failed')
 }
