@@ -272,6 +272,20 @@ test('an exam with echo that another phone has handed in ends at the next answer
   await arrives(page, list)
 })
 
+test('an exam that another phone has handed in is no success, though the clock strikes before an answer is there', async () => {
+  const { page } = await start('安全生产随堂练')
+  let release = () => {}
+  const held = new Promise<void>(resolve => (release = resolve))
+  await page.route(examHandIn, route => held.then(() => route.fulfill({ json: { code: 1, msg: '已经交过卷了' } })))
+  await chooseAndGoOn(page, '中部')
+  await sleep(page, 7200)
+  await clockShows(page, /00:00/)
+  await page.clock.runFor(500)
+  release()
+  await shows(page, '已经交过卷了')
+  await arrives(page, list)
+})
+
 test('an exam with echo goes on to its result where only the answer to its closing was lost', async () => {
   const { page } = await start('安全生产随堂练')
   await loseAnswer(page, 'submitTaskAnwer')
