@@ -3,6 +3,7 @@ import { pause } from './common/pause'
 import { storeServers } from './common/servers'
 import { storage } from './kit'
 import type { PageLock } from './kit/lock'
+import { renewCode } from './kit/sources'
 import { useUser } from './store/user'
 
 export const fingerprintLock: PageLock = {
@@ -10,12 +11,19 @@ export const fingerprintLock: PageLock = {
   holds: () => !!storage.get('switchs') && !useUser().zhiwen,
 }
 
+let renewal: Promise<unknown> | undefined
+/** This start goes on without the code that the browser keeps cut off or empty. The next one then has it. */
+const renewForNextStart = () => (renewal ??= renewCode())
+
 type LateCode = typeof import('./settleIn')
-const fetchLateCode = (): Promise<LateCode> =>
-  import('./settleIn').catch(async () => {
-    await pause(10_000)
-    return fetchLateCode()
-  })
+async function fetchLateCode(): Promise<LateCode> {
+  const code: Partial<LateCode> | undefined = await import('./settleIn').catch(() => undefined)
+  if (code?.settleIn) return code as LateCode
+  // It came, but empty.
+  if (code) void renewForNextStart()
+  await pause(10_000)
+  return fetchLateCode()
+}
 
 let settling: Promise<LateCode> | undefined
 /** What follows once the first page is there. Its code comes as soon as the network lets it. */
@@ -28,6 +36,7 @@ export const settle = () =>
 /** What must be there before the first page. */
 export async function launch() {
   console.debug('app启动成功')
+  addEventListener('vite:preloadError', ({ payload }) => payload instanceof SyntaxError && renewForNextStart())
   storeServers()
   useUser().restoreLogin()
   loginGuard.onExpired = () => {

@@ -146,13 +146,14 @@ test('a notice that comes in place of code is not kept, and one in place of the 
 })
 
 test('code that has come empty or cut off is asked for anew, though it may be kept for ever', async () => {
-  let broken: { code: RegExp; text: string } | undefined
+  let broken: { code: RegExp; text: string; isOnce?: boolean } | undefined
   const asked: string[] = []
   const app = await startBehind((address, response) => {
     asked.push(address)
     const isAnswered = !!broken?.code.test(address)
     response.setHeader('cache-control', 'max-age=31536000, immutable')
     if (isAnswered) response.setHeader('content-type', 'text/javascript').end(broken!.text)
+    if (isAnswered && broken!.isOnce) broken = undefined
     return isAnswered
   })
   const startCode = /^\/assets\/index-.*js/
@@ -181,5 +182,15 @@ test('code that has come empty or cut off is asked for anew, though it may be ke
   expect(await lengthOfCode()).toBe(0)
   broken.text = 'sound'
   expect(await lengthOfCode()).toBe(5)
+
+  // No page waits for what follows the first one, so nobody could ask for it.
+  for (const text of ['', 'import {']) {
+    broken = { code: /settleIn.*js/, text, isOnce: true }
+    const late = await app.phone({ path: '/pages/tabbar/tabbar4' })
+    const code = (await late.waitForResponse(/settleIn.*js/)).url()
+    const kept = () =>
+      late.evaluate(async url => (await (await fetch(url, { cache: 'force-cache' })).text()).length, code)
+    await expect.poll(kept).toBeGreaterThan(100)
+  }
   await app.close()
 })
