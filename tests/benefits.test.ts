@@ -206,7 +206,7 @@ test('whoever leaves or reloads the till during a charge hears once how it has e
   await till.route('**/queryByCouponCode', route => route.fulfill((lookups++, lookup)))
   let refuse = () => Promise.resolve()
   await till.route('**/writeOffCoupon', route => {
-    refuse = () => route.fulfill({ status: 500, json: { code: 500, msg: '卡内余额不足' } })
+    refuse = () => route.fulfill({ json: { code: 500, msg: '卡内余额不足' } })
   })
   async function charge() {
     await lookUp(till, '1234567890123456789')
@@ -222,10 +222,11 @@ test('whoever leaves or reloads the till during a charge hears once how it has e
   await tap(till, '商家核销')
   await charge()
   await shows(till, '这张券正在核销，请等待结果')
+  await popup(till).waitFor({ state: 'detached' })
   await refuse()
   await shows(till, '核销失败，券码：7。卡内余额不足')
 
-  await Promise.all([till.waitForRequest('**/writeOffCoupon'), tap(till, '确认核销')])
+  await Promise.all([till.waitForRequest('**/writeOffCoupon'), charge()])
   await till.reload()
   await shows(till, '没有收到核销结果')
   const known = lookups
