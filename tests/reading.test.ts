@@ -82,6 +82,9 @@ test('a formula wider than the screen scrolls by itself', async () => {
   await numbers.first().hover()
   await page.mouse.wheel(1000, 0)
   await expect.poll(() => numbers.last().evaluate(end => end.getBoundingClientRect().right)).toBeLessThan(390)
+  // Nor are its signs cut off above or below.
+  const frame = shown(page).locator('span:has(> math)')
+  expect(await frame.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })
 
 test('a recording in an article plays until another page covers it, or opens elsewhere', async () => {
