@@ -36,8 +36,8 @@ export const amountFieldOf = ({ couponType }: Coupon) => entryFor(amountFields, 
 /** What a second look at the coupon tells of a write-off. The service may still be at it. */
 async function findingOf({ realCode, coupon }: CouponLookup) {
   const reply = await orNothing(findTypedCoupon(realCode))
-  const now = reply?.data?.coupon
-  if (!now) return reply?.msg || '现在查不到这张券，请在网络恢复后重新查询'
+  const now = reply?.isOk && reply.data?.coupon
+  if (!now) return (!reply?.isOk && reply?.msg) || '现在查不到这张券，请在网络恢复后重新查询'
   const [had, has] = [contentOf(coupon), contentOf(now)]
   return had === has ? `${has}，目前没有变化，请过一会儿再查询` : `核销前${had}，现在${has}`
 }
