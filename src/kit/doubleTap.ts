@@ -1,3 +1,5 @@
+import { deedsSoFar } from './page'
+
 /** Longer ago than this, one tap has nothing to do with the next. */
 const together = 300
 const fingertip = 24
@@ -7,8 +9,9 @@ interface Tap {
   x: number
   y: number
   met: Element | null
-  /** One and the same button may mean something else after its first tap. */
+  /** One and the same button may mean something else after its first tap, or belong to another row. */
   said?: string | null
+  deeds: number
 }
 
 const elementOf = ({ target }: Event) =>
@@ -31,13 +34,13 @@ export function dropStrayTaps() {
 
   listen('pointerdown', event => {
     const met = elementOf(event)
-    present = { at: event.timeStamp, x: event.clientX, y: event.clientY, met, said: wordsOf(met) }
+    present = { at: event.timeStamp, x: event.clientX, y: event.clientY, met, said: wordsOf(met), deeds: deedsSoFar() }
     isStray =
       event.pointerType === 'touch' &&
       !!last &&
       present.at - last.at < together &&
       Math.hypot(present.x - last.x, present.y - last.y) < fingertip &&
-      (met !== last.met || present.said !== last.said)
+      (met !== last.met || present.said !== last.said || present.deeds !== last.deeds)
   })
   // The first of them would give a field the focus.
   for (const name of ['mousedown', 'click'])

@@ -194,6 +194,10 @@ export function runFor<Result>(page: OpenPage, run: () => Result, showing?: Show
   }
 }
 
+/** How many deeds have had their answer. */
+let deeds = 0
+export const deedsSoFar = () => deeds
+
 const isSameVoice = (one: Voice, other: Voice) =>
   one.page === other.page && one.showing === other.showing && one.isTaken === other.isTaken
 
@@ -201,7 +205,10 @@ const isSameVoice = (one: Voice, other: Voice) =>
 export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = false } = {}) {
   const asking = voice()
   async function restore() {
-    const own = isDeed ? { ...asking, isTaken: false } : { ...asking }
+    if (isDeed) deeds++
+    // What was done within it counts for what follows it, too.
+    const within = speaker?.page === asking.page ? speaker?.isTaken : undefined
+    const own = { ...asking, isTaken: isDeed ? false : (within ?? asking.isTaken) }
     // When two answers come in one moment, one goes on after the other.
     while (speaker && !isSameVoice(speaker, own)) await new Promise(resolve => setTimeout(resolve))
     // Before the first page stands, nobody waits for another.

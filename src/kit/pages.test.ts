@@ -214,7 +214,7 @@ test('once its page is left, a question is silent, and the end of a deed is told
   for (const isDeed of [false, true]) {
     await openAddress('/pages/item', { id: `left ${isDeed}` })
     shownToast.value = undefined
-    const answer = request({ url: '/a', isDeed })
+    const answer = during('稍候', request({ url: '/a', isDeed }))
     topPage.value!.back()
     await lastShown(home)
     arrive()

@@ -37,5 +37,7 @@ export function followCase(chat: Chat, { isKnown, isGoingOn, fetchCase }: CaseOf
     state => state === 0 && im.IsOpen && ask(),
   )
   onNetworkBack(() => isKnown() || fetchCase())
+  // It was ended from the same chat, which was left and opened anew meanwhile.
+  watch(usePage().news, ask)
   watch(isGoingOn, isOpen => isOpen || reloadCases())
 }
