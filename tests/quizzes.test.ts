@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inventIdNumber } from '../backend/idNumbers'
 import { addResident } from '../backend/people'
@@ -58,6 +58,13 @@ const card = (page: Page, name: string) => content(page).locator('article', { ha
 /** Time passes while no timer runs, as in a hidden tab. */
 async function sleep(page: Page, seconds: number) {
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + seconds * 1000)
+}
+/** What is handed in gets its answer once the test lets it. */
+async function holdHandIns(page: Page, answer = (route: Route) => route.continue()) {
+  let release = () => {}
+  const held = new Promise<void>(resolve => (release = resolve))
+  await page.route(examHandIn, route => held.then(() => answer(route)))
+  return release
 }
 const clockShows = (page: Page, time: RegExp) => shown(page).getByRole('timer').getByText(time).waitFor()
 
@@ -171,6 +178,22 @@ test('an exam whose time runs out under the login page is handed in after the ne
   expect(handIns).toHaveLength(2)
 })
 
+test('an exam with echo is handed in after the new login where the clock strikes as an answer meets the old one', async () => {
+  const { page, handIns, person } = await start('安全生产随堂练')
+  const release = await holdHandIns(page)
+  await chooseAndGoOn(page, '中部')
+  await sleep(page, 7200)
+  await clockShows(page, /00:00/)
+  await page.clock.runFor(500)
+  app.town.logOutEverywhere(person)
+  release()
+  await shows(page, '登录已失效，请重新登录')
+  await page.clock.runFor(2000)
+  await logInAs(page, person.phone)
+  await shows(page, '系统已自动为您提交试卷')
+  expect(handIns.map(({ actType }) => actType).join('')).toBe('112')
+})
+
 test('an exam without a limit is handed in before its activity ends, also after a new login', async () => {
   const { page, handIns, person } = await atList()
   const end = dayjs().add(2, 'hour').startOf('second')
@@ -191,9 +214,7 @@ test('an exam without a limit is handed in before its activity ends, also after 
 test('a hand-in that is on its way as the clock strikes stays the only one', async () => {
   const { page, handIns } = await start('劳动法律知识竞赛')
   await choose(page, '一个月')
-  let release = () => {}
-  const held = new Promise<void>(resolve => (release = resolve))
-  await page.route(examHandIn, route => held.then(() => route.continue()))
+  const release = await holdHandIns(page)
   await page.goBack()
   await shows(page, '是否要退出答题？')
   await tap(page, '确定')
@@ -274,9 +295,7 @@ test('an exam with echo that another phone has handed in ends at the next answer
 
 test('an exam that another phone has handed in is no success, though the clock strikes before an answer is there', async () => {
   const { page } = await start('安全生产随堂练')
-  let release = () => {}
-  const held = new Promise<void>(resolve => (release = resolve))
-  await page.route(examHandIn, route => held.then(() => route.fulfill({ json: { code: 1, msg: '已经交过卷了' } })))
+  const release = await holdHandIns(page, route => route.fulfill({ json: { code: 1, msg: '已经交过卷了' } }))
   await chooseAndGoOn(page, '中部')
   await sleep(page, 7200)
   await clockShows(page, /00:00/)
