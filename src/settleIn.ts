@@ -6,7 +6,7 @@ import { dropDrafts, pastLock, renewTabs, storage, switchTab, topPage } from './
 import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import { loginOwner } from './services/whoIsHere'
-import { awaitsLogin, isCovered, logout, renewLogin, resumeLogin } from './session/login'
+import { awaitsLogin, guardCovered, isCovered, logout, renewLogin, resumeLogin } from './session/login'
 import { useUser } from './store/user'
 
 /** A service no longer knows the login of this token. */
@@ -19,6 +19,7 @@ export function endExpired(token?: string) {
 function forgetWhoStaysAway() {
   if (awaitsLogin() && !useUser().token && !presentEntry()?.cover) void logout()
   watch(topPage, (page, last) => last?.cover && !page?.cover && !getTokenStorage() && logout(), { flush: 'sync' })
+  watch(topPage, guardCovered, { immediate: true })
 }
 
 let isStartingOver = false

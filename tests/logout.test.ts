@@ -115,6 +115,19 @@ test('whoever leaves the login page after the service has ended a login leaves i
   expect(await tracesOn(page)).toEqual([])
 })
 
+test('what was typed under the login page is not left without a question after a reload, either', async () => {
+  const page = await phone({ as: member, path: '/pages/user/nickname/nickname' })
+  await type(page, '昵称', '小满同学')
+  app.town.logOutEverywhere(app.town.byPhone(member)!)
+  await tap(page, '保存')
+  await arrives(page, loginPage)
+  await page.reload()
+  await field(page, '请输入密码').waitFor()
+  await page.goBack()
+  await tap(page, '继续填写')
+  await arrives(page, loginPage)
+})
+
 test('a login that the service has ended goes on in all windows once the same person is back', async () => {
   const shopper = '13800002011'
   const nickname = '/pages/user/nickname/nickname'

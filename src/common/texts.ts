@@ -8,3 +8,11 @@ export const datePart = (time?: string | null) => time?.split(' ')[0] ?? ''
 
 /** Whether two ids mean the same: what one service sends as a number, another gives as a text. No id is the same as none. */
 export const isSame = (one: unknown, other: unknown) => one != null && one !== '' && String(one) === String(other)
+
+/** Before what was typed is lost. */
+export const unsentQuestion = {
+  text: '您填写的内容还没有提交，确定要离开吗？',
+  confirmText: '离开',
+  cancelText: '继续填写',
+  prefersCancel: true,
+}

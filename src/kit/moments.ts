@@ -110,14 +110,17 @@ export function keepDraft(read: () => string, name = ''): string | undefined {
   }
 }
 
-/** Forgets the drafts that are left, also of pages that a reload has not brought back yet. */
-export function dropDrafts() {
+/** The drafts that are left, also of pages that a reload has not brought back yet. */
+function draftKeys() {
   try {
-    for (const key of Object.keys(sessionStorage)) if (key.startsWith(draftMark)) sessionStorage.removeItem(key)
+    return Object.keys(sessionStorage).filter(key => key.startsWith(draftMark))
   } catch {
     // The browser keeps nothing anyway.
+    return []
   }
 }
+export const dropDrafts = () => draftKeys().forEach(key => sessionStorage.removeItem(key))
+export const hasDrafts = () => draftKeys().some(key => !['', '[]', '{}', 'null'].includes(sessionStorage.getItem(key)!))
 
 /** A message from one page to another. The subscription ends with the component that made it. */
 export function defineEvent<Payload = void>() {

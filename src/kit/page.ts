@@ -47,6 +47,11 @@ const nothingWaits = (): Waiting => ({
   layers: shallowReactive([]),
 })
 
+export interface News {
+  /** It was done from this very page, before that was opened anew. */
+  isOwn?: boolean
+}
+
 /** Where a page leads once its work is done. */
 export interface Leaving {
   /** How many pages end with it, itself included. */
@@ -68,8 +73,8 @@ export interface OpenPage extends HistoryEntry, Waiting {
   body: ShallowRef<HTMLElement | null>
   /** The pull-down indicator turns. */
   isRefreshing: ShallowRef<boolean>
-  /** Counts what was done from a page that isn't in front any more: what this one shows may be old. */
-  news: ShallowRef<number>
+  /** The last that was done from a page which wasn't in front any more: what this one shows may be old. */
+  news: ShallowRef<News>
   /** Asked in turn before the page is left; `false` holds it. */
   guards: Set<() => boolean | Promise<boolean>>
   /** The page that it was opened from, unless that one is gone since a reload. */
@@ -121,7 +126,7 @@ export function createPage(entry: HistoryEntry, route: PageRoute, view?: Compone
     searchText: shallowRef(''),
     body: shallowRef(null),
     isRefreshing: shallowRef(false),
-    news: shallowRef(0),
+    news: shallowRef({}),
     guards: new Set(),
     isOnTop: () => present.value === page,
     isOpen: () => openPages.includes(page),
@@ -217,7 +222,8 @@ export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = fa
     setTimeout(() => speaker === own && speakFor())
     // Who has opened the page anew meanwhile sees what was before.
     const again = present.value
-    if (isDeed && asking.page?.isOpen() === false && again?.path === asking.page.path) again.news.value++
+    if (isDeed && asking.page?.isOpen() === false && again?.path === asking.page.path)
+      again.news.value = { isOwn: true }
   }
   return exchange.finally(restore)
 }

@@ -65,7 +65,7 @@ async function end(page: OpenPage, leaving?: Leaving) {
   if (page.isOnTop()) return goDown(page, leaving)
   if (page.isOpen()) endCovered(page)
   // Whatever is in front by now may show what has just been changed.
-  if (present.value) present.value.news.value++
+  if (present.value) present.value.news.value = {}
 }
 
 const asked = new WeakSet<OpenPage>()

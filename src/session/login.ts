@@ -1,7 +1,18 @@
 import { defaultAvatars } from '@/common/avatars'
 import { loginGuard } from '@/common/http'
-import { isGiven } from '@/common/texts'
-import { coverPages, dropDrafts, forgetPages, pagesOfCover, storage, toast, topPage, type OpenPage } from '@/kit'
+import { isGiven, unsentQuestion } from '@/common/texts'
+import {
+  ask,
+  coverPages,
+  dropDrafts,
+  forgetPages,
+  hasDrafts,
+  pagesOfCover,
+  storage,
+  toast,
+  topPage,
+  type OpenPage,
+} from '@/kit'
 import type { LoginResult, UserRecord } from '@/services/sso'
 import { isMe, ownId } from '@/services/whoIsHere'
 import { useHunlian } from '@/store/hunlian'
@@ -21,8 +32,17 @@ async function mayEnd(page?: OpenPage): Promise<boolean> {
   for (const mayLeave of page?.guards ?? []) if (!(await mayLeave())) return false
   return !page || mayEnd(page.under)
 }
-/** The way back from the login page ends all that it covers: each page is asked as if it were left itself. */
-const mayEndCovered = () => mayEnd(topPage.value?.under)
+/**
+ * The way back from the login page ends all that it covers: each page is asked as if it were left itself. After a reload
+ * none of them is there yet, but for what was typed.
+ */
+function mayEndCovered() {
+  const under = topPage.value?.under
+  return under || !hasDrafts() ? mayEnd(under) : ask(unsentQuestion)
+}
+
+export const guardCovered = (page?: OpenPage) =>
+  void (page?.cover && page.cover === page.depth && page.guards.add(mayEndCovered))
 
 /** Lays the login page over all that is open. It goes on from there once the same person is back. */
 export async function renewLogin() {
@@ -31,8 +51,7 @@ export async function renewLogin() {
   const ended = useUser().token
   const isThere = await coverPages('/pages/user/login/login').finally(() => (isCovering = false))
   if (!isThere) return
-  const page = topPage.value!
-  if (page.cover === page.depth) page.guards.add(mayEndCovered)
+  guardCovered(topPage.value)
   const token = storage.get('token')
   // Another window may have been quicker.
   if (token && token !== ended) return resumeLogin()

@@ -3,7 +3,7 @@ import { accepted, answered, orNothing, recordOf, rowsOf, wordless } from '@/com
 import { $fd } from '@/common/oneTap'
 import { isSame } from '@/common/texts'
 import { attempt, type Shortfall } from '@/components/state/attempt'
-import { during, tellUser, usePage } from '@/kit'
+import { during, tellUser, toast, usePage } from '@/kit'
 import { addLotteryChance, lotteryPrize, PrizeKind, queryLottery, queryOwnRecords, TaskKind } from '@/services/lottery'
 import type { DrawResult, LotteryDetail, LotteryPrize, LotteryTask, WinningRecord } from '@/services/lottery'
 import { showToast } from '@/session/access'
@@ -89,7 +89,11 @@ export function useDraw(activityId: string) {
   async function run(game: Game) {
     await game.prepare?.()
     const reply = await answered(lotteryPrize(activityId, game.prizes ?? prizes.value))
-    if (!page.isOpen()) return
+    if (!page.isOpen()) {
+      const { type, prizeName } = reply.data ?? {}
+      if (reply.isOk && prizeName && Number(type) !== PrizeKind.nothing) toast(`恭喜您抽中${prizeName}`)
+      return
+    }
     if (reply.msg === '抽奖次数不够啦，请去完成任务' && !reply.isOk) {
       count.value = 0
       return tellNoChance()

@@ -1,5 +1,6 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
 import { tellFailure, type CallTexts } from '@/common/http'
+import { unsentQuestion } from '@/common/texts'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
 import { shownMention } from '@/kit/feedback'
 import { isDeedTaken } from '@/kit/page'
@@ -222,7 +223,6 @@ export function askBeforeLeaving(
   question: string | Partial<Question> = {},
   form?: Pick<Form<object>, 'isSending' | 'isInDoubt'>,
 ) {
-  const usual = { text: '您填写的内容还没有提交，确定要离开吗？', confirmText: '离开', cancelText: '继续填写' }
   const own = typeof question === 'string' ? { text: question } : question
   onBack(() => {
     if (form?.isSending) {
@@ -230,6 +230,6 @@ export function askBeforeLeaving(
       return true
     }
     const truth = form?.isInDoubt && { text: unheard }
-    return !isAtStake() || ask({ ...usual, prefersCancel: true, ...own, ...truth })
+    return !isAtStake() || ask({ ...unsentQuestion, ...own, ...truth })
   })
 }

@@ -14,7 +14,7 @@ test('a tab loads when it is first chosen, and again only when it is meant and i
     reloadOnShow: true,
   }
   const app = createApp(() => h(TabbedList as Component, { ...props, modelValue: chosen.value }))
-  app.provide(pageKey, { isOnTop: () => isOnTop.value, news: ref(0), questions: [] } as unknown as OpenPage)
+  app.provide(pageKey, { isOnTop: () => isOnTop.value, news: ref({}), questions: [] } as unknown as OpenPage)
   const host = document.body.appendChild(document.createElement('div'))
   host.className = 'scrolls'
   app.mount(host)

@@ -35,8 +35,8 @@ export function useReloads<Payload>(
   onReturn(() => {
     const isNews = news !== page.news.value
     news = page.news.value
-    if (isNews) hearNews()
-    else if (when.reloadOnShow) reload()
+    if (isNews && news.isOwn) hearNews()
+    else if (isNews || when.reloadOnShow) reload()
   })
   when.reloadOn?.on(reload)
 }
