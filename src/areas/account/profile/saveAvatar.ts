@@ -1,4 +1,5 @@
 import { answered, CallError, dataOf, networkText } from '@/common/http'
+import { $fd } from '@/common/oneTap'
 import { storage, toast } from '@/kit'
 import { changeAvatar } from '@/services/sso'
 import { awardPoints } from '@/session/points'
@@ -11,8 +12,7 @@ async function upload(picture: Blob) {
   return avatar
 }
 
-/** Gives the account a new picture; false when the service has refused it, and said why. */
-export const saveAvatar = (picture: Blob) =>
+const save = (picture: Blob) =>
   answered(upload(picture), { failure: networkText }).then(
     avatar => {
       storage.set('avatar', avatar)
@@ -23,3 +23,15 @@ export const saveAvatar = (picture: Blob) =>
     },
     () => false,
   )
+
+/** Gives the account a new picture; false when the service has refused it, and said why. */
+export async function saveAvatar(picture: Blob) {
+  // From a page that was left. It might arrive after this one.
+  if ($fd.keyList.saveAvatar) {
+    toast('上一张图片还在上传，请稍候')
+    return false
+  }
+  let isSaved = false
+  await $fd.hold('saveAvatar', async () => (isSaved = await save(picture)))
+  return isSaved
+}
