@@ -3,7 +3,6 @@ import { getTokenStorage } from './common/http'
 import { lib } from './common/networkWatch'
 import { isSame } from './common/texts'
 import { dropDrafts, pastLock, renewTabs, storage, switchTab, topPage } from './kit'
-import { dropStrayTaps } from './kit/doubleTap'
 import { presentEntry } from './kit/history'
 import { holdOrientation } from './kit/orientation'
 import { loginOwner } from './services/whoIsHere'
@@ -80,7 +79,6 @@ function renewOldTabs() {
 }
 
 export function settleIn() {
-  dropStrayTaps()
   forgetWhoStaysAway()
   catchUpOnReturn()
   renewOldTabs()

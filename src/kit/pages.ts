@@ -1,3 +1,4 @@
+import { dropStrayTaps } from './doubleTap'
 import { newEntry, presentEntry, target, type HistoryEntry } from './history'
 import { setLock, type PageLock } from './lock'
 import { present } from './page'
@@ -23,6 +24,7 @@ export async function startPages(startLock?: PageLock) {
   setLock(startLock)
   history.scrollRestoration = 'manual'
   followBrowser()
+  dropStrayTaps()
   if (presentEntry()?.key) return arrive()
   const { path, query } = target(location.pathname + location.search)
   const source = path === '/' ? undefined : await findOrStandIn(path)
