@@ -35,16 +35,20 @@ export interface ApplicationKind<Row> {
   noneText: string
 }
 
-/** These services say "none" in many ways, also by a refusal. Only the want of a login is something else. */
+/** What the service answers to somebody who is no member. */
+const notMember = '30000'
+
+/** These services say "none" in several ways, and some of them by a refusal. Any other refusal says nothing of the records. */
 async function listIn<Data, Row>(
   call: Promise<Reply<Data>>,
   pick: (data: Data) => Row[] | string | undefined,
   texts: CallTexts = { failure: networkText },
 ) {
   const reply = await answered(call, texts)
-  if (reply.code === '401') throw new CallError('refused', reply)
   const rows = pick(reply.data)
-  return Array.isArray(rows) ? rows : []
+  if (Array.isArray(rows)) return rows
+  if (reply.isOk || reply.data === '0' || reply.code === notMember) return []
+  throw new CallError('refused', reply)
 }
 
 const step = (icon: Step['icon'], title: string, time: string | undefined, text: string, rest?: Partial<Step>) => ({

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { legalPersons, transfers, unitSetups } from './applications'
 import { hasPictograph, isFixedLine } from './rules'
 import { unionNameOf } from './setup'
@@ -30,4 +30,16 @@ test.for([
 ] as const)('state %s means something else for a transfer than for the others', ([status, percents]) => {
   const row = { status, applyStatus: status } as never
   expect([transfers, legalPersons, unitSetups].map(kind => kind.progress(row)?.percent)).toEqual(percents)
+})
+
+test('a busy service is not "no records"', async () => {
+  const answersOf = (body: object) => {
+    vi.stubGlobal('fetch', () => Promise.resolve(Response.json(body)))
+    return Promise.all([transfers, legalPersons, unitSetups].map(kind => kind.load().catch(({ msg }) => msg)))
+  }
+  const none = [[], [], []]
+  expect(await answersOf({ code: 30000, msg: '请先入会', data: null })).toEqual(none)
+  expect(await answersOf({ code: 0, data: '0' })).toEqual(none)
+  expect(await answersOf({ code: 500, msg: '系统繁忙', data: null })).toEqual(['系统繁忙', '系统繁忙', '系统繁忙'])
+  vi.unstubAllGlobals()
 })
