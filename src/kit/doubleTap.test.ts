@@ -1,10 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { dropStrayTaps } from './doubleTap'
-import { askedHere } from './page'
+import { askedHere, holdBack } from './page'
 
 dropStrayTaps()
 
 let now = 0
+vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now)
+
 function addButton() {
   const heard = vi.fn()
   const button = document.body.appendChild(document.createElement('button'))
@@ -12,34 +14,68 @@ function addButton() {
   button.addEventListener('click', heard)
   return { button, heard }
 }
+function tap(button: HTMLElement, { x = 5, pointerType = 'touch' } = {}) {
+  for (const name of ['pointerdown', 'mousedown', 'click'])
+    button.dispatchEvent(
+      new PointerEvent(name, { bubbles: true, cancelable: true, clientX: x, detail: 1, pointerType }),
+    )
+}
 
-test.each([
+/** What may come between two taps. */
+const isDone = () => askedHere(Promise.resolve(), { isDeed: true })
+const layerOpens = () => onTestFinished(holdBack(() => {}))
+const isTyped = () => dispatchEvent(new Event('beforeinput'))
+const firstGoes = (first: HTMLElement) => first.remove()
+
+interface Second {
+  second: string
+  after: number
+  isHeard: boolean
+  isSame?: boolean
+  says?: string
+  place?: Parameters<typeof tap>[1]
+  meanwhile?: (first: HTMLElement) => unknown
+}
+test.each<Second>([
   { second: 'on what has come up under the finger', after: 150, isHeard: false },
   { second: 'on the same button', after: 150, isSame: true, isHeard: true },
   { second: 'on the same button with other words', after: 150, isSame: true, says: '全部删除', isHeard: false },
-  { second: 'on the same button of the next row', after: 150, isSame: true, does: true, isHeard: false },
-  { second: 'elsewhere', after: 150, x: 200, isHeard: true },
-  { second: 'at leisure', after: 400, isHeard: true },
-  { second: 'by a mouse', after: 150, pointerType: 'mouse', isHeard: true },
-])(
-  'a second tap $second is heard: $isHeard',
-  async ({ after, isSame, does, says = '删除历史', x = 5, pointerType = 'touch', isHeard }) => {
-    now += 10_000
-    vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now)
-    const tap = (button: HTMLElement, clientX: number) => {
-      for (const name of ['pointerdown', 'mousedown', 'click'])
-        button.dispatchEvent(
-          new PointerEvent(name, { bubbles: true, cancelable: true, clientX, detail: 1, pointerType }),
-        )
-    }
-    const [first, next] = [addButton(), addButton()]
-    tap(first.button, 5)
-    if (does) await askedHere(Promise.resolve(), { isDeed: true })
-    now += after
-    const met = isSame ? first : next
-    met.heard.mockClear()
-    met.button.textContent = says
-    tap(met.button, x)
-    expect(met.heard).toHaveBeenCalledTimes(isHeard ? 1 : 0)
+  { second: 'on the same button of the next row', after: 150, isSame: true, meanwhile: isDone, isHeard: false },
+  { second: 'elsewhere', after: 150, place: { x: 200 }, isHeard: true },
+  { second: 'by a mouse', after: 150, place: { pointerType: 'mouse' }, isHeard: true },
+  { second: 'of a slow thumb on what stood there before', after: 450, isHeard: true },
+  { second: 'of a slow thumb on the next row', after: 450, isSame: true, meanwhile: isDone, isHeard: false },
+  { second: 'of a slow thumb on what stands in its place', after: 450, meanwhile: firstGoes, isHeard: false },
+  { second: 'of a slow thumb on a pop-up', after: 450, meanwhile: layerOpens, isHeard: false },
+  { second: 'of a slow thumb on the next way back', after: 450, says: '返回', meanwhile: layerOpens, isHeard: true },
+  {
+    second: 'of a slow thumb that has typed',
+    after: 450,
+    isSame: true,
+    meanwhile: () => isDone().then(isTyped),
+    isHeard: true,
   },
-)
+  { second: 'at leisure', after: 750, meanwhile: layerOpens, isHeard: true },
+])('a second tap $second is heard: $isHeard', async ({ after, isSame, says, place, meanwhile, isHeard }) => {
+  now += 10_000
+  const [first, next] = [addButton(), addButton()]
+  tap(first.button)
+  await meanwhile?.(first.button)
+  now += after
+  const met = isSame ? first : next
+  met.heard.mockClear()
+  if (says) met.button.textContent = says
+  tap(met.button, place)
+  expect(met.heard).toHaveBeenCalledTimes(isHeard ? 1 : 0)
+})
+
+test('of four quick taps on what is done by then, only the first counts', async () => {
+  const { button, heard } = addButton()
+  now += 10_000
+  for (let taps = 0; taps < 4; taps++) {
+    tap(button)
+    if (!taps) await isDone()
+    now += 250
+  }
+  expect(heard).toHaveBeenCalledOnce()
+})

@@ -1,7 +1,9 @@
-import { deedsSoFar } from './page'
+import { deedsSoFar, inFront } from './page'
 
 /** Longer ago than this, one tap has nothing to do with the next. */
 const together = 300
+/** But many thumbs are slower, and hit what has only just come up. Nobody has read that by then. */
+const unread = 700
 const fingertip = 24
 
 interface Tap {
@@ -12,10 +14,16 @@ interface Tap {
   /** One and the same button may mean something else after its first tap, or belong to another row. */
   said?: string | null
   deeds: number
+  front: unknown
 }
 
+/** The options of a wheel pass under the finger: who taps it three times turns it by three. */
 const elementOf = ({ target }: Event) =>
-  target instanceof Element ? (target.closest('button, a, label, input, textarea, select, [role]') ?? target) : null
+  target instanceof Element
+    ? (target.closest('.wheel-columns') ??
+      target.closest('button, a, label, input, textarea, select, [role]') ??
+      target)
+    : null
 
 const wordsOf = (element: Element | null) =>
   element instanceof HTMLButtonElement ? element.ariaLabel || element.textContent : undefined
@@ -23,6 +31,14 @@ const wordsOf = (element: Element | null) =>
 let last: Tap | undefined
 let present: Tap | undefined
 let isStray = false
+
+/** Whether a tap at the same place meets something else than the one before. */
+function isStrayAfter(before: Tap, tap: Tap) {
+  const isNew = tap.front !== before.front || tap.deeds !== before.deeds || !before.met?.isConnected
+  // Several pages are left by as many quick taps.
+  const limit = isNew && tap.said !== '返回' ? unread : together
+  return tap.at - before.at < limit && (isNew || tap.met !== before.met || tap.said !== before.said)
+}
 
 /**
  * Many fingers tap twice. The second tap belongs to what the first one met, and not to what has come up under the finger
@@ -34,13 +50,20 @@ export function dropStrayTaps() {
 
   listen('pointerdown', event => {
     const met = elementOf(event)
-    present = { at: event.timeStamp, x: event.clientX, y: event.clientY, met, said: wordsOf(met), deeds: deedsSoFar() }
+    present = {
+      at: event.timeStamp,
+      x: event.clientX,
+      y: event.clientY,
+      met,
+      said: wordsOf(met),
+      deeds: deedsSoFar(),
+      front: inFront(),
+    }
     isStray =
       event.pointerType === 'touch' &&
       !!last &&
-      present.at - last.at < together &&
       Math.hypot(present.x - last.x, present.y - last.y) < fingertip &&
-      (met !== last.met || present.said !== last.said || present.deeds !== last.deeds)
+      isStrayAfter(last, present)
   })
   // The first of them would give a field the focus.
   for (const name of ['mousedown', 'click'])
@@ -49,6 +72,10 @@ export function dropStrayTaps() {
       if (!isStray || (name === 'click' && !event.detail)) return
       event.preventDefault()
       event.stopImmediatePropagation()
+      // A third one follows as closely.
+      last!.at = present!.at
     })
   listen('click', () => (last = present))
+  // Whoever has typed since means the next tap.
+  listen('beforeinput', () => (last = undefined))
 }

@@ -203,6 +203,15 @@ export function runFor<Result>(page: OpenPage, run: () => Result, showing?: Show
 let deeds = 0
 export const deedsSoFar = () => deeds
 
+/** What follows in this moment runs for that page, and for no other. */
+function speakAs(own: Voice) {
+  speaker = own
+  setTimeout(() => speaker === own && speakFor())
+}
+
+/** From here on all belongs to a deed, also what goes ahead of the record itself: its end is told wherever the user is by then. */
+export const beginDeed = () => speakAs({ ...voice(), isTaken: false })
+
 const isSameVoice = (one: Voice, other: Voice) =>
   one.page === other.page && one.showing === other.showing && one.isTaken === other.isTaken
 
@@ -218,8 +227,7 @@ export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = fa
     while (speaker && !isSameVoice(speaker, own)) await new Promise(resolve => setTimeout(resolve))
     // Before the first page stands, nobody waits for another.
     if (!own.page) return
-    speaker = own
-    setTimeout(() => speaker === own && speakFor())
+    speakAs(own)
     // Who has opened the page anew meanwhile sees what was before.
     const again = present.value
     if (isDeed && asking.page?.isOpen() === false && again?.path === asking.page.path)
@@ -231,6 +239,9 @@ export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = fa
 // What the user does belongs to the page in front, also in the very moment of an answer to another.
 for (const deed of ['pointerdown', 'click', 'keydown', 'submit', 'popstate'])
   addEventListener(deed, () => speakFor(void taps++), { capture: true })
+
+/** What a tap meets first: the topmost of what lies over the page, or the page itself. */
+export const inFront = () => nobodys.layers.at(-1) ?? present.value?.layers.at(-1) ?? present.value
 
 /** Pop-ups and dialogs that lie over the page: going back closes the topmost first. */
 export function holdBack(close: () => void, { layers } = whose() ?? nobodys) {

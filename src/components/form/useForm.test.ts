@@ -3,10 +3,10 @@ import { nextTick, ref, watch } from 'vue'
 import { beforehand, CallError, directBody, taking, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
 import type { PagePath } from '@/kit'
-import { questions, shownToast } from '@/kit/feedback'
+import { questions, shownMention, shownToast } from '@/kit/feedback'
 import { askedHere, createPage, openPages, present, speakFor } from '@/kit/page'
 import type { Picture } from './pictures'
-import { useForm, useLeaveGuard } from './useForm'
+import { useDraft, useForm, useLeaveGuard } from './useForm'
 
 // No page stands around these forms: the phone's store of drafts is one text.
 const phone = vi.hoisted(() => ({ draft: undefined as string | undefined, leave: () => {} }))
@@ -112,19 +112,42 @@ test.each([
 test.each([
   { left: 'by its user', isTaken: true, says: '提交成功' },
   { left: 'by its user before anything was sent', says: undefined },
-  { left: 'by its user, and the answer is lost', loses: true, says: '没有收到回复' },
+  { left: 'by its user, and the answer is lost', end: new CallError('timeout'), says: '没有收到回复' },
+  { left: 'by its user, and a photo ahead of it fails', end: new CallError('refused', { msg: '太大' }), says: '太大' },
   { left: 'by itself', done: {}, says: undefined },
-])('a form that is sent while its page is left $left says $says', async ({ done, loses, isTaken, says }) => {
+])('a form that is sent while its page is left $left says $says', async ({ done, end, isTaken, says }) => {
   openSomePage()
   const page = present.value!
   shownToast.value = undefined
   await useForm({}, [], { records: '/' as PagePath }).submit(async () => {
+    const step = askedHere(pause(0))
     page.done = done
     openPages.splice(openPages.indexOf(page), 1)
-    if (loses) throw new CallError('timeout')
+    openSomePage()
+    await step
+    if (end) throw end
     if (isTaken) await taking(askedHere(Promise.resolve({ isOk: true } as Reply), { isDeed: true }))
   })
   expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
+})
+
+test('a form that is left while it is sent says so, and goes out once though it was opened anew', async () => {
+  openSomePage()
+  const send = vi.fn(() => pause(10))
+  const open = () => {
+    const form = useForm({ text: '' })
+    useDraft(form)
+    return form
+  }
+  const first = open().submit(send)
+  phone.leave()
+  expect(shownMention.value).toContain('正在提交')
+  await open().submit(send)
+  expect(shownToast.value?.text).toContain('还在发送')
+  expect(send).toHaveBeenCalledOnce()
+  await first
+  await open().submit(send)
+  expect(send).toHaveBeenCalledTimes(2)
 })
 
 test('who leaves after a lost answer is not told that nothing was sent, whether or not they have seen the records', async () => {

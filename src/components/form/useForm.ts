@@ -1,9 +1,9 @@
 import { isReadonly, isRef, nextTick, onScopeDispose, reactive, shallowReactive, toRaw, watch, type Ref } from 'vue'
-import { tellFailure, type CallTexts } from '@/common/http'
+import { CallError, tellFailure, type CallTexts } from '@/common/http'
 import { unsentQuestion } from '@/common/texts'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
 import { shownMention } from '@/kit/feedback'
-import { isDeedTaken } from '@/kit/page'
+import { beginDeed, isDeedTaken } from '@/kit/page'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -29,6 +29,8 @@ export interface Form<Values> {
   busy: boolean
   /** It is on its way: whoever leaves now hears how it ends. */
   isSending: boolean
+  /** It waits for pictures: whoever leaves now sends nothing. */
+  isWaiting?: boolean
   /** It may have arrived, though nobody has heard so. */
   isInDoubt?: boolean
   /** Fields that no draft may hold, such as passwords. Their rows name them. */
@@ -58,6 +60,8 @@ interface FormOptions {
 }
 
 const onItsWay = '正在提交，完成后会告诉您'
+/** What is being sent, by its page and what it is about: the same page may be opened anew meanwhile. */
+const deliveries = new Set<string>()
 const unheard = '没有收到回复，您的内容可能已经提交成功。如果已在记录中看到，可以放心离开。'
 
 let forms = 0
@@ -83,13 +87,25 @@ export function useForm<Values extends object>(
 
   async function deliver(send: () => unknown, about?: string) {
     const page = topPage.value
+    const delivery = JSON.stringify([page?.path, page?.query, about])
+    // A search or a login may be sent as often as somebody likes.
+    const isKept = form.isGuarded || !!records
+    if (isKept && deliveries.has(delivery)) return toast('上次提交的内容还在发送，请等待结果')
+    if (isKept) deliveries.add(delivery)
+    // A page that has ended by itself has said so.
+    const isHeard = () => !isKept || !page || page.isOpen() || page.done
     form.isSending = true
+    beginDeed()
     try {
       const isDone = lostAnswers ? await lostAnswers.sendOnce(send, about) : (await send(), true)
-      // A page that has ended by itself has said so.
-      const isHeard = !page || page.isOpen() || page.done
-      if (isDone && isDeedTaken() && !isHeard && (form.isGuarded || records)) toast('提交成功')
+      if (isDone && isDeedTaken() && !isHeard()) toast('提交成功')
+    } catch (reason) {
+      // After the login page's own words.
+      if (reason instanceof CallError && reason.outcome === 'outdated' && !isHeard())
+        setTimeout(() => toast('登录已失效，您刚才的内容没有提交', { ms: 4000, anywhere: true }), 2000)
+      throw reason
     } finally {
+      if (isKept) deliveries.delete(delivery)
       form.isSending = false
       if (shownMention.value === onItsWay) shownMention.value = undefined
     }
@@ -136,8 +152,8 @@ export function useForm<Values extends object>(
     async submit(send, texts, about) {
       if (form.busy || topPage.value?.done) return
       if (uploadsIn(values).length) {
-        form.busy = true
-        if (!(await havePicturesArrived().finally(() => (form.busy = false)))) return
+        form.busy = form.isWaiting = true
+        if (!(await havePicturesArrived().finally(() => (form.busy = form.isWaiting = false)))) return
       }
       const failures = checks.filter(([, passes]) => !passes(values))
       if (failures.length) return refuse(failures)
@@ -164,7 +180,8 @@ export function useForm<Values extends object>(
   return form
 }
 
-type Guarded = Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded' | 'isSending' | 'isInDoubt'>
+type Leaving = Pick<Form<object>, 'isSending' | 'isWaiting' | 'isInDoubt'>
+type Guarded = Leaving & Pick<Form<object>, 'values' | 'untouched' | 'secrets' | 'isGuarded'>
 
 export function changedKeys({ values, untouched }: Pick<Form<object>, 'values' | 'untouched'>) {
   const now = asTexts(values)
@@ -184,6 +201,11 @@ type Draft = [key: string, untouched: string | null, value: unknown][]
  * were not uploaded can't be kept.
  */
 export function useDraft(form: Guarded) {
+  keepChanges(form)
+  askBeforeLeaving(() => false, {}, form)
+}
+
+function keepChanges(form: Guarded) {
   form.isGuarded = true
   onScopeDispose(() => (form.isGuarded = false))
 
@@ -213,16 +235,12 @@ export function useLeaveGuard(
   question: string | Partial<Question> = {},
   isAtStake = () => changedKeys(form).length > 0,
 ) {
-  useDraft(form)
+  keepChanges(form)
   askBeforeLeaving(isAtStake, question, form)
 }
 
 /** The question alone, for what must not stay on the phone. What is on its way is no longer lost by leaving. */
-export function askBeforeLeaving(
-  isAtStake: () => boolean,
-  question: string | Partial<Question> = {},
-  form?: Pick<Form<object>, 'isSending' | 'isInDoubt'>,
-) {
+export function askBeforeLeaving(isAtStake: () => boolean, question: string | Partial<Question> = {}, form?: Leaving) {
   const own = typeof question === 'string' ? { text: question } : question
   onBack(() => {
     if (form?.isSending) {
@@ -230,6 +248,8 @@ export function askBeforeLeaving(
       return true
     }
     const truth = form?.isInDoubt && { text: unheard }
-    return !isAtStake() || ask({ ...unsentQuestion, ...own, ...truth })
+    if (isAtStake()) return ask({ ...unsentQuestion, ...own, ...truth })
+    if (form?.isWaiting) toast('图片还没有传完，您的内容没有提交')
+    return true
   })
 }

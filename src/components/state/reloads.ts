@@ -35,7 +35,8 @@ export function useReloads<Payload>(
   onReturn(() => {
     const isNews = news !== page.news.value
     news = page.news.value
-    if (isNews && news.isOwn) hearNews()
+    // Until then a tap would do once more what has just been done.
+    if (isNews && news.isOwn) void during(undefined, async () => hearNews())
     else if (isNews || when.reloadOnShow) reload()
   })
   when.reloadOn?.on(reload)
