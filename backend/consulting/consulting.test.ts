@@ -110,6 +110,16 @@ describe('a consultation', () => {
     expect([lines.at(-1)!.fid, member.id].map(tid => say(expert, { tid, sid, mtype }))).toEqual([200, 403])
   })
 
+  it('comes with the same sample lines after a restart, as phones have kept them', () => {
+    const linesOfStart = () => {
+      const heard: ImFrame[][] = []
+      const { town } = open()
+      centreOf(town).connect(town.logIn(town.byPhone(member)!), frames => heard.push(frames as ImFrame[]))
+      return heard[0].map(({ id, gid }) => [id, gid])
+    }
+    expect(linesOfStart()).toEqual(linesOfStart())
+  })
+
   it('takes lines from its own people, and none once a counsellor has ended it', async () => {
     const { as, say } = open()
     const toCounsellor = { tid: 'u2013', sid: 'care1001', mtype: 40 }

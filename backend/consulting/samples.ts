@@ -104,7 +104,9 @@ export function addCases(desk: Desk, prefix: string, samples: SampleCase[], addr
     for (const [turn, [who, msg]] of (sample.talk ?? []).entries()) {
       const fid = peopleOf(consultation)[who]
       const minutesAgo = dayjs().diff(momentOf(sample.daysAgo, turn * 2), 'minute')
-      centreOf(desk.town).speak(fid, { ...addressOf(consultation, fid), sid: consultation.id, msg }, { minutesAgo })
+      // Phones keep these lines, and know them again after a restart.
+      const line = { id: `${consultation.id}line${turn}`, sid: consultation.id, msg }
+      centreOf(desk.town).speak(fid, { ...addressOf(consultation, fid), ...line }, { minutesAgo })
     }
   }
 }

@@ -142,7 +142,12 @@ function addAid(office: AidOffice, { reached, ...sample }: SampleAid, index: num
 export function addSamples(desk: Desk, office: AidOffice) {
   for (const lawyer of lawyers) hire(desk, lawyer)
   addCases(desk, 'law', cases, consultation => {
-    const group = { sid: consultation.id, name: consultation.type.caseName, ...groupOf(consultation) }
+    const group = {
+      id: consultation.id,
+      sid: consultation.id,
+      name: consultation.type.caseName,
+      ...groupOf(consultation),
+    }
     return { gid: centreOf(desk.town).openGroup(group).id }
   })
   addQuestions(desk, 'lawq', questions)

@@ -52,7 +52,7 @@ class MessageCentre {
   groupOf = (sid: string) => [...this.groups.values()].find(group => group.sid === sid)
 
   /** Asked twice, it makes two groups of a case, and its people are told everything again. */
-  openGroup(wanted: Omit<Group, 'id'>) {
+  openGroup(wanted: Omit<Group, 'id'> & { id?: string }) {
     const group = { id: plainId(), ...wanted }
     this.groups.set(group.id, group)
     return group
