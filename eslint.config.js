@@ -65,6 +65,10 @@ export default ts.config(
           selector,
           message: 'What follows would run for whichever page is in front by then: wrap it in during or askedHere',
         })),
+        {
+          selector: 'AwaitExpression:not(:function *)',
+          message: 'The page would stay empty: let a block such as LoadedRecord load it, or await in a function',
+        },
       ],
     },
   },
