@@ -20,7 +20,8 @@ export function useMember(id: string) {
   async function load() {
     const question = ++questions
     const { isOk, data } = await answered(queryMemberDetail(id))
-    if (!isOk) await page.leave('加载失败，请稍后重试!', { wait: 2000 })
+    // A renewal that fails leaves what is shown.
+    if (!isOk && followFlag.value === undefined) await page.leave('加载失败，请稍后重试!', { wait: 2000 })
     if (!isOk || !data?.tsUserDetailD) return undefined
     // An answer from before the last change may come after it.
     if (question === questions) followFlag.value = Number(data.tsUserDetailD.isFllowEachOther ?? NaN)
