@@ -1,9 +1,9 @@
-import type { WebSocketRoute } from 'playwright-core'
+import type { Route, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { centreOf, contentOf } from '../backend/services/messages'
 import type { PhoneOptions } from './app'
 import { careCase } from './samples/chat'
-import { button, field, openTab, pickFiles, say, shown, shows, tap, type } from './steps'
+import { arrives, button, field, logInAs, openTab, pickFiles, say, shown, shows, tap, type } from './steps'
 import { useApp } from './useApp'
 
 const { app, phone } = useApp(async () => ({
@@ -188,24 +188,57 @@ test("whoever comes back to a chat finds the line that is on its way, and a post
   expect(await shown(page).locator('.post-card').count()).toBe(1)
 })
 
-test('a word that the keyboard may still change goes, too, and rests while the service is asked whether it may', async () => {
-  let answer!: () => void
-  const asked = new Promise<void>(resolve => (answer = resolve))
+test('a word that the keyboard may still change goes, too, and what is typed while the service is asked stays', async () => {
+  const questions: Route[] = []
   const page = await phone({
     as: '13800002046',
     path: '/pages/hunlian/im/im?tid=u2801',
-    before: page => page.route('**/checkBlack', route => asked.then(() => route.continue())),
+    before: page => page.route('**/checkBlack', route => void questions.push(route)),
   })
-  await field(page, '消息').focus()
   const keyboard = await page.context().newCDPSession(page)
-  await keyboard.send('Input.imeSetComposition', { text: '你好', selectionStart: 2, selectionEnd: 2 })
-  await tap(page, '发送')
-  await shown(page).locator('[aria-busy=true]').waitFor()
-  await field(page, '消息').pressSequentially('改过的')
-  expect(await field(page, '消息').inputValue()).toBe('你好')
-  answer()
-  await shown(page).locator('.chat-row.own').getByText('你好', { exact: true }).waitFor()
-  expect(await field(page, '消息').inputValue()).toBe('')
+  const typeWord = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  async function send() {
+    await tap(page, '发送')
+    await expect.poll(() => questions.length).toBe(1)
+    return questions.pop()!
+  }
+  const text = () => field(page, '消息').inputValue()
+
+  await field(page, '消息').focus()
+  await typeWord('你好')
+  const refused = await send()
+  await typeWord('明天')
+  await refused.fulfill({ json: { code: 400, msg: '稍后再试' } })
+  await shows(page, '稍后再试')
+  await typeWord('明天见')
+  await keyboard.send('Input.insertText', { text: '明天见' })
+  await expect.poll(text).toBe('你好明天见')
+
+  await send()
+  await field(page, '消息').pressSequentially('！')
+  await page.reload()
+  await expect.poll(text).toBe('你好明天见！')
+
+  const allowed = await send()
+  await field(page, '消息').pressSequentially('在公园门口')
+  await allowed.continue()
+  await shown(page).locator('.chat-row.own').getByText('你好明天见！', { exact: true }).waitFor()
+  expect(await text()).toBe('在公园门口')
+})
+
+test('a login that ends while a chat is open brings the login page, and the half-typed line is there afterwards', async () => {
+  let wire: WebSocketRoute
+  const page = await openChat({
+    before: page => page.routeWebSocket(/\/mc\/ws/, socket => void (wire = socket).connectToServer()),
+  })
+  await type(page, '消息', '还没写完')
+  app.town.logOutEverywhere(app.town.byPhone('13800002046')!)
+  await wire!.close()
+  await arrives(page, '/pages/user/login/login')
+  await logInAs(page, '13800002046')
+  await arrives(page, '/pages/heartCare_client/chat/chat')
+  expect(await field(page, '消息').inputValue()).toBe('还没写完')
 })
 
 test('speech goes as MP3 and plays, unless it is too short or slid away', async () => {

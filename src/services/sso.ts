@@ -1,5 +1,5 @@
 import { digest } from '@/common/digest'
-import { callsTo, clientsFor, quietly } from '@/common/http'
+import { callsTo, clientsFor, getTokenStorage, quietly } from '@/common/http'
 import { serverConfig } from '@/common/servers'
 import { SmsKind } from './sms/codes'
 import { ownId } from './whoIsHere'
@@ -71,6 +71,13 @@ export const resetPassword = (phone: string, password: string, code: string) =>
   })
 
 export const queryNickname = () => $http.post<{ nickName: string | null }>('/sso/ssoUser/query', undefined, quietly)
+/** Where the login has ended, the answer brings the login page. Of a bad network it says nothing. */
+export const checkLogin = () =>
+  direct({
+    url: `${serverConfig.serverUrl2}/sso/ssoUser/query`,
+    method: 'POST',
+    header: { token: getTokenStorage() },
+  })
 export const changeNickname = (nickName: string) =>
   $http.post('/sso/ssoUser/updateUserInfo', { nickName }, { custom: { loading: '提交中...' } })
 /** Answers the path of the new picture. */

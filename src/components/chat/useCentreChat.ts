@@ -201,7 +201,7 @@ export function useCentreChat({ style, tid, sid, mayWrite, shows, onHeard, onRea
       },
       loadOlder,
     },
-    mayWrite: async () => isConnected() && ((await mayWrite?.()) ?? true),
+    mayWrite: () => isConnected() && (mayWrite?.() ?? true),
     sendText: text => send(LineKind.text, text),
     async sendFile(file) {
       const url = await uploaded(file, { namesPhone: false })
