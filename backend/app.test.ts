@@ -23,7 +23,7 @@ test('an upload is served as the type that was checked, and as no page', async (
 test.each([
   ['broken JSON', 'application/json', '{"ab":', 400],
   ['a broken form', 'multipart/form-data; boundary=x', '--x\r\nnonsense', 400],
-  ['too much', 'application/json', ' '.repeat(26 * 2 ** 20), 413],
+  ['too much', 'application/json', ' '.repeat(51 * 2 ** 20), 413],
 ])('a body of %s is refused', async (_, type, body, code) => {
   const answer = await openBackend().app.request(login, { method: 'POST', headers: { 'content-type': type }, body })
   expect([answer.status, (await answer.json()).code]).toEqual([200, code])

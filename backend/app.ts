@@ -8,8 +8,8 @@ import { services } from './services'
 import { centreOf } from './services/messages'
 import { Town } from './town'
 
-/** Room for a phone's photo, also written out as text, or a short film. */
-const largestBody = 25 * 2 ** 20
+/** Room for nine long screenshots in one request, or a short film. */
+const largestBody = 50 * 2 ** 20
 
 async function readBody(call: Call): Promise<object> {
   const type = call.req.header('content-type') ?? ''

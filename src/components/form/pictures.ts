@@ -44,6 +44,10 @@ export const uploadsIn = (values: object) =>
 export const isLocalPicture = (item?: Partial<Picture>) => !!item?.url?.startsWith?.('blob:')
 
 const longestSide = 2000
+/** A long screenshot keeps as much of its width: it is there to be read. */
+const readableSide = 1080
+/** An iPhone draws nothing at all beyond 16 million pixels. */
+const mostPixels = 16_000_000
 
 /** A GIF may move, which a drawing doesn't. No camera makes one, so it has no place to tell. */
 const isGif = async (file: File) => (await askedHere(file.slice(0, 4).text())) === 'GIF8'
@@ -56,7 +60,8 @@ export async function shrink(file: File) {
   const picture = await askedHere(createImageBitmap(file)).catch(() => undefined)
   if (!picture) return undefined
   const { width, height } = picture
-  const scale = Math.min(1, longestSide / Math.max(width, height))
+  const wanted = Math.max(longestSide / Math.max(width, height), readableSide / Math.min(width, height))
+  const scale = Math.min(1, wanted, Math.sqrt(mostPixels / (width * height)))
   if (scale === 1 && (await isGif(file))) return file
   const canvas = drawArea(picture, [0, 0, width, height], width * scale)
   picture.close()
