@@ -7,6 +7,7 @@ import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
 import { askBannersAhead } from './areas/home/useHome'
 import { CallError, tellFailure } from './common/http'
 import { clientConfig } from './common/servers'
+import { watchTyping } from './common/typing'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
 import { fingerprintLock, launch, settle } from './launch'
@@ -34,6 +35,7 @@ addEventListener(
 
 // Without a listener for touches, an iPhone shows no button as pressed.
 document.body.addEventListener('touchstart', () => {}, { passive: true })
+watchTyping()
 
 /** Ends the present task. A slow phone then answers a finger between the steps of the start instead of after them all. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))

@@ -33,3 +33,16 @@ test('the search for a unit starts with a hint, and takes rows whatever their co
   await type(page, '关键字', '船')
   await button(page, '远方船厂').waitFor()
 })
+
+test('a field keeps the bare number of what is typed, and says how much of a text has no room', async () => {
+  const page = await phone({ as: '13800002046', path: '/pages/legalService_client/service/legalAid' })
+  const number = field(page, '联系人电话')
+  await number.pressSequentially('138 0000-046')
+  for (let step = 0; step < 3; step++) await page.keyboard.press('ArrowLeft')
+  await page.keyboard.type(' 29')
+  expect(await number.inputValue()).toBe('13800002046')
+
+  await field(page, '问题描述').focus()
+  await page.keyboard.insertText('欠'.repeat(458))
+  await shows(page, '内容太长，最后58个字放不下')
+})

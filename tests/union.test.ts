@@ -208,18 +208,18 @@ test('a legal-person application goes out with the right SMS code only', async (
   await shows(page, '等待审批中...')
 })
 
-test('a unit applies for its union with a photo of its licence, which tells no place', async () => {
+test('a unit applies for its union with a long picture of its licence, which stays readable and tells no place', async () => {
   const heard = listenForCode()
   const page = await phone({ as: '13800002004', path: '/pages/form/dwjhsq/dwjhsq' })
   await pickUnion(page, '上级工会', '港口装卸工会')
-  await fill(page, { 单位名称: '远航船厂', 统一社会信用代码: '91940301MA2K7X4P7T', 负责人电话: '13800002004' })
+  await fill(page, { 单位名称: '远航船厂', 统一社会信用代码: '91940301MA2K7X4P7T', 负责人电话: '+86 166-0000 2004' })
   await page.getByPlaceholder('请输入负责人姓名').fill('罗思远')
   await row(page, '行政区划').click()
   await tap(page, '确认')
   await tap(page, '获取验证码')
   await shows(page, '验证码发送成功')
   await fill(page, { 验证码: heard.code })
-  const buffer = await sharp({ create: { width: 3000, height: 4000, channels: 3, background: '#c9a' } })
+  const buffer = await sharp({ create: { width: 1080, height: 24_000, channels: 3, background: '#c9a' } })
     .withExif({ IFD3: { GPSLatitudeRef: 'N', GPSLatitude: '30/1 12/1 0/1' } })
     .jpeg()
     .toBuffer()
@@ -234,7 +234,8 @@ test('a unit applies for its union with a photo of its licence, which tells no p
     },
   ])
   const licence = [...app.town.uploads.values()].at(-1)!
-  expect((await sharp(await licence.arrayBuffer()).metadata()).exif).toBeUndefined()
+  const { width, height, exif } = await sharp(await licence.arrayBuffer()).metadata()
+  expect([width, height, exif]).toEqual([849, 18_856, undefined])
 })
 
 test('the data sheet refuses a start of work later in the year', async () => {

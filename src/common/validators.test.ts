@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { $test, isIdCard } from './validators'
+import { $test, bareNumber, isIdCard } from './validators'
 
 test.each([
   ['Velmora#2026', true, true],
@@ -49,4 +49,17 @@ test('an ID number must prove itself', () => {
     '11010519491231002X',
     '11010519491231002x',
   ])
+})
+
+test.each([
+  ['phone', '138-0000 2046', '13800002046'],
+  ['phone', '\u202d+86 138 0000 2046\u202c', '13800002046'],
+  ['phone', '008613800002046', '13800002046'],
+  ['phone', '１３８00002046', '13800002046'],
+  // The first digit of 186… is just being mended.
+  ['phone', '8600002046', '8600002046'],
+  ['idCard', ' 110105 19491231 002x', '11010519491231002x'],
+  ['bankCard', '6217 0000 0000 2015', '6217000000002015'],
+] as const)('of the %s "%s" counts %s', (kind, text, number) => {
+  expect(bareNumber[kind](text)).toBe(number)
 })

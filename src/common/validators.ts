@@ -58,10 +58,17 @@ export const $toastMsg = {
   user_pas_v4: '密码必须包含大写字母、小写字母、数字、特殊字符；长度为12位及以上',
 }
 
-/** Narrower than `$test.mobile`: the membership and consulting services take no number that begins with 16 or 19. */
-export const isContactPhone = matches(/^1[34578]\d{9}$/)
-
 /** A resident's ID number of 18 places: region, birthday, and a last place that proves the others. */
 export const isIdCard = (text: string) =>
   /^[1-9]\d{5}(?:19|20)\d\d(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/.test(text) &&
   [...text].reduce((rest, place) => (rest * 2 + '0123456789X'.indexOf(place.toUpperCase())) % 11, 0) === 1
+
+const digitsOf = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
+
+/** What counts of a number as people have it: in groups, behind "+86", between the unseen marks of an address book. */
+export const bareNumber = {
+  phone: (text: string) => digitsOf(text).replace(/^(?:00)?86(?=1\d{10}$)/, ''),
+  idCard: (text: string) => text.normalize('NFKC').replace(/[^\dXx]/g, ''),
+  bankCard: digitsOf,
+}
+export type NumberKind = keyof typeof bareNumber

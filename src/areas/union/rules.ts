@@ -1,4 +1,3 @@
-import { isContactPhone } from '@/common/validators'
 import type { FormRow } from '@/components/form/rows'
 import type { SmsKind } from '@/services/sms'
 
@@ -28,7 +27,6 @@ export const codeRow = <PhoneKey extends string>(type: SmsKind, phoneKey: PhoneK
     sms: {
       type,
       phoneKey,
-      isPhone: isContactPhone,
       emptyText: wrongPhone,
       wrongText: wrongPhone,
       askedText: '已请求！',

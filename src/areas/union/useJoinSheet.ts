@@ -2,7 +2,7 @@ import { computed, nextTick, ref, toRef } from 'vue'
 import type { FormCard } from '@/components/form/rows'
 import { useForm } from '@/components/form/useForm'
 import { formatDate } from '@/common/dates'
-import { isContactPhone, isIdCard } from '@/common/validators'
+import { $test, isIdCard } from '@/common/validators'
 import { openPage, toast } from '@/kit'
 import type { JoinSheet } from '@/services/union'
 import { useUser } from '@/store/user'
@@ -61,7 +61,7 @@ export function useJoinSheet(name = '', idNumber = '') {
         { mend: user.ru_clears },
       ],
       ['personalIdentity', ({ personalIdentity }) => personalIdentity, '身份不能为空'],
-      ['contactPhone', ({ contactPhone }) => !contactPhone || isContactPhone(contactPhone), '联系电话有误，请重填'],
+      ['contactPhone', ({ contactPhone }) => !contactPhone || $test.mobile(contactPhone), '联系电话有误，请重填'],
       ['regionalisation', ({ regionalisation }) => regionalisation, '区划不能为空'],
       ['politicsStatus', ({ politicsStatus }) => politicsStatus, '政治面貌不能为空'],
       ['standaedCulture', ({ standaedCulture }) => standaedCulture, '学历不能为空'],
@@ -104,7 +104,7 @@ export function useJoinSheet(name = '', idNumber = '') {
           key: 'cardNo',
           label: '证件号码',
           placeholder: '请输入您的身份证号码',
-          max: 18,
+          kind: 'idCard',
           onChange: checkIdNumber,
           required: true,
         },
@@ -128,7 +128,7 @@ export function useJoinSheet(name = '', idNumber = '') {
         { key: 'politicsStatus', label: '政治面貌', ...choices('politicsStatus'), required: true },
         { key: 'censusType', label: '户籍类型', ...choices('censusType'), required: true },
         { key: 'jobStatus', label: '就业情况', ...choices('jobStatus') },
-        { key: 'contactPhone', label: '联系电话', kind: 'phone', placeholder: '请输入您的联系电话(可不填)', max: 11 },
+        { key: 'contactPhone', label: '联系电话', kind: 'phone', placeholder: '请输入您的联系电话(可不填)' },
       ],
     },
     {

@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { dataOf, orNothing } from '@/common/http'
-import { $test } from '@/common/validators'
+import { $test, bareNumber } from '@/common/validators'
 import { homeRegion, regions } from '@/components/form/regions'
 import { pathOf, textOf, type FormRow } from '@/components/form/rows'
 import { useForm, useLeaveGuard, type Check } from '@/components/form/useForm'
@@ -26,6 +26,8 @@ type Values = Record<Field, string>
 
 const filled = (key: Field): Check<Values> => [key, values => values[key].trim(), placeholders[key]]
 const isPhone = (text: string) => $test.mobile(text) || isFixedLine(text)
+/** A mobile number is sent as it counts, all else as it was typed. */
+const contactOf = (text: string) => [bareNumber.phone(text)].find($test.mobile) ?? text
 const homeCodes = pathOf(regions, homeRegion, 'text').map(({ value }) => value)
 
 function valuesOf(saved: Partial<UnionSetupApplication>) {
@@ -43,7 +45,7 @@ export function useSetupSheet(saved: Partial<UnionSetupApplication>, nameFollows
     [
       ['unitType', ({ unitType }) => typeNameOf(unitType), placeholders.unitType],
       ...(['region', 'unitName', 'parentDept', 'street', 'staffNumber', 'linkman', 'phone'] as const).map(filled),
-      ['phone', ({ phone }) => isPhone(phone.trim()), '联系方式有误，请重新输入！', { ms: 2000 }],
+      ['phone', ({ phone }) => isPhone(contactOf(phone).trim()), '联系方式有误，请重新输入！', { ms: 2000 }],
       filled('planLaborunName'),
     ],
     { ms: 4000, records: '/pages/union/apply/listApplyUnion' },
@@ -103,6 +105,7 @@ export function useSetupSheet(saved: Partial<UnionSetupApplication>, nameFollows
     return {
       id: saved.id,
       ...typed,
+      phone: contactOf(typed.phone),
       unitType: choices.codeOf('unitType', unitType),
       provinceCode,
       cityCode,

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { NumberKind } from '@/common/validators'
 import type { SmsKind } from '@/services/sms'
 import type { PictureRules } from './pictures'
 
@@ -33,7 +34,7 @@ interface Typed extends Hinted {
   max?: number
 }
 interface LineRow extends Typed {
-  kind?: 'text' | 'number' | 'phone' | 'password'
+  kind?: 'text' | 'number' | NumberKind | 'password'
   /** What the phone may fill in, such as "name" or "new-password". */
   autocomplete?: string
 }
