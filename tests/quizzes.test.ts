@@ -132,15 +132,8 @@ test('an exam outlives notices to everybody and logins that end, and is handed i
   const { page, person } = await start('劳动法律知识竞赛')
   await choose(page, '一个月')
   // Those that come before the phone listens are only kept for it.
-  async function notify() {
-    const toast = page.getByRole('status').getByText('今晚系统升级')
-    await expect.poll(() => (app.town.push(person.id, { mtype: '14', msg: '今晚系统升级' }), toast.count())).toBe(1)
-  }
-  await notify()
-  await notify()
-  await shows(page, '是否要退出答题？')
-  await tap(page, '取消')
-  await notify()
+  const toast = page.getByRole('status').getByText('今晚系统升级')
+  await expect.poll(() => (app.town.push(person.id, { mtype: '14', msg: '今晚系统升级' }), toast.count())).toBe(1)
   await page.clock.runFor(2000)
   expect(await page.locator('dialog[open]').count()).toBe(0)
 

@@ -111,7 +111,7 @@ test("a counsellor's line puts a dot on the care home, which leads to it and is 
   await shown(page).locator('.dotted').waitFor({ state: 'detached' })
 })
 
-test("a server's notice is told, and leads home from wherever the user is", async () => {
+test("a server's notice is told, and leads home whoever is only reading", async () => {
   const as = '13800002016'
   const page = await phone({ as, path: myTab, density: 1 })
   await walk(page, '我的服务', /^我的转会/)

@@ -1,7 +1,7 @@
-import { questions, shownMention } from './feedback'
+import { shownMention } from './feedback'
 import { beginEra, inTurn, newEntry, presentEra, type HistoryEntry } from './history'
 import { heldLock } from './lock'
-import { openPages, present, type OpenPage } from './page'
+import { nobodys, openPages, present, type OpenPage } from './page'
 import type { PagePath } from './routes'
 import { entryPath, findOrSay, findOrStandIn } from './sources'
 import { drop } from './stack'
@@ -27,21 +27,18 @@ export async function coverPages(path: PagePath) {
   })
 }
 
-/** Pages that the user has chosen to stay on when something else called. */
-const keptPages = new WeakSet<OpenPage>()
+/** Where somebody may be writing or signing. A search is soon typed again. */
+const desks = 'textarea, input:not([type=search], [type=checkbox], [type=radio]), .signature-pad'
 
-/** Switches to a tab that the user has not asked for: the pages that would end may hold it, and ask once at most. */
+/** Whether leaving the page could cost its user anything, or what lies over it. Nobody is asked for that. */
+const isInUse = ({ guards, layers, body }: OpenPage) =>
+  !!guards.size || !!layers.length || !!body.value?.querySelector(desks)
+
+/** Switches to a tab that the user has not asked for. It leaves people at their work. */
 export async function callToTab(path: PagePath) {
   const page = present.value
-  if (!page || page.path === path || page.cover || keptPages.has(page)) return
-  const guards = openPages.flatMap(other => (other.route.tab ? [] : [...other.guards])).reverse()
-  // Whoever is being asked something already stays where that is answered.
-  if (guards.length && questions.value.length) return
-  for (const mayLeave of guards) {
-    if (await mayLeave()) continue
-    if (page.isOnTop()) keptPages.add(page)
-    return
-  }
+  if (!page || page.path === path || page.cover || nobodys.layers.length || page.layers.length) return
+  if (openPages.some(other => !other.route.tab && isInUse(other))) return
   await inTurn(() => (page.isOnTop() ? showTab(path) : undefined))
 }
 

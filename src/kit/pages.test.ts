@@ -25,7 +25,7 @@ const view = defineComponent({
       if (props.id === 'asking') void asksOnShow.value?.()
     })
     if (page.path === '/pages/form') onBack(mayLeave)
-    return () => h('input', { name: `${page.path}${props.id ?? ''}` })
+    return () => props.id !== 'text' && h('input', { name: `${page.path}${props.id ?? ''}` })
   },
 })
 const source = (path: string, tab?: true): PageSource => ({
@@ -141,22 +141,20 @@ test('leaving for good closes what still lies over the page, where going back wo
   release()
 })
 
-test('a call to a tab asks every page that would end, and whoever has stayed is not asked again', async () => {
-  const my = '/pages/my' as PagePath
-  await openAddress('/pages/form')
-  await lastShown('/pages/form')
-  await openAddress('/pages/item', { id: 'over the form' })
-  await lastShown('/pages/item over the form')
-  mayLeave.mockReset().mockReturnValue(false)
+test.each([
+  ['where somebody may be writing, though under another page', ['/pages/item', '/pages/item?id=text']],
+  ['where a page holds its user back, who is asked nothing', ['/pages/form?id=text']],
+  ['where something lies over the page', ['/pages/item?id=text'], () => holdBack(() => {})],
+  ['home', ['/pages/item?id=text']],
+] as const)('a call to a tab leaves people %s', async (where, pages, cover) => {
+  for (const page of pages) await openAddress(page)
+  const uncover = cover?.()
+  mayLeave.mockReset()
+  const [before, my] = [topPage.value, '/pages/my' as PagePath]
   await callToTab(my)
-  await callToTab(my)
-  expect([mayLeave.mock.calls.length, topPage.value!.path]).toEqual([1, '/pages/item'])
-
-  mayLeave.mockReturnValue(true)
-  await openAddress('/pages/item', { id: 'next' })
-  await lastShown('/pages/item next')
-  await callToTab(my)
-  await lastShown(my)
+  expect(topPage.value === before).toBe(where !== 'home')
+  expect(mayLeave).not.toHaveBeenCalled()
+  uncover?.()
   await switchTab(home)
   await lastShown(home)
 })
