@@ -8,9 +8,11 @@ import {
   nobodys,
   present,
   presentShowing,
+  runFor,
   whose,
   type OpenPage,
   type Question,
+  type Showing,
 } from './page'
 
 export type { Question }
@@ -20,18 +22,50 @@ interface Toast {
   success?: boolean
   /** It stands until the user goes on. */
   lasts?: boolean
+  /** Nobody has tapped for it. */
+  isRemark?: boolean
+}
+
+interface Look {
+  ms?: number
+  success?: boolean
 }
 
 export const shownToast = shallowRef<Toast>()
 const longestOverPages = 4000
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
-/** A short text. What came of a mere question is no news once its page isn't in front, unless it is said `anywhere`. */
-export function toast(text: string, { ms = 2000, success = false, anywhere = false } = {}) {
-  if (!anywhere && !isAwaited() && !followsDeed()) return
+function show(text: string, { ms = 2000, success = false }: Look = {}, isRemark = false) {
   clearTimeout(toastEnd)
-  shownToast.value = { text, success, lasts: ms > longestOverPages }
+  shownToast.value = { text, success, isRemark, lasts: ms > longestOverPages }
   toastEnd = setTimeout(() => (shownToast.value = undefined), ms)
+}
+
+const unasked: Showing = {}
+/** Runs what nobody has tapped for, though it may follow a deed: what a block loads, first or anew. */
+export function aside<Result>(run: () => Result) {
+  const page = whose()
+  return page && !presentShowing() ? runFor(page, run, unasked) : run()
+}
+function isAside() {
+  const showing = presentShowing()
+  return showing === unasked || (!!showing && !followsDeed())
+}
+
+/** A short text. What came of a mere question is no news once its page isn't in front, unless it is said `anywhere`. */
+export function toast(text: string, { anywhere = false, ...look }: Look & { anywhere?: boolean } = {}) {
+  if (!anywhere && isAside()) remark(text, look)
+  else if (anywhere || isAwaited() || followsDeed()) show(text, look)
+}
+
+/** For what nobody has tapped for: it takes no toast's place, and follows nobody. Tells whether it can be read. */
+export function remark(text: string, look?: Look) {
+  if (!isAwaited()) return false
+  const standing = shownToast.value
+  if (!standing || standing.isRemark) show(text, look, true)
+  // Whoever reads a failure in place of a success does it again.
+  else if (standing.text !== text) mention(text)
+  return true
 }
 
 /** Called when another page opens. What was only just said can still be read there. */

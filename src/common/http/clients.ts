@@ -1,4 +1,6 @@
 import { askedHere, during, storage, toast } from '@/kit'
+import { remark } from '@/kit/feedback'
+import { followsDeed } from '@/kit/page'
 import { networkText } from './answers'
 import { bodyOf, directFor, failureOf, getTokenStorage, isRecord, taking } from './direct'
 import { isDeed, Request, type CallAnswer, type CallSettings, type UploadSettings } from './request'
@@ -24,6 +26,8 @@ export const asJson = { header: { 'content-type': 'application/json' } }
 /** Headers that make a direct call send a form. */
 export const formType = { 'content-type': 'application/x-www-form-urlencoded' }
 
+const isQuiet = (settings: CallSettings) => !!settings.custom?.hidloading && !isDeed(settings)
+
 /** Says why a call got no usable answer; an answer with a JSON body is the caller's to tell. */
 function explain(answer: CallAnswer, abortText: string) {
   const token = answer.config.header?.token
@@ -32,7 +36,10 @@ function explain(answer: CallAnswer, abortText: string) {
     'request:fail abort': abortText,
     'request:fail timeout': '请求超时，请检查您的网络是否异常！',
   }
-  toast(texts[answer.errMsg] ?? '网络开小差了，请检查您的网络状态！！')
+  const text = texts[answer.errMsg] ?? '网络开小差了，请检查您的网络状态！！'
+  // What goes ahead of a deed is told by that, wherever the user is by then.
+  if (isQuiet(answer.config)) return failureOf(answer, remark(text) || !followsDeed())
+  toast(text)
   return failureOf(answer, true)
 }
 

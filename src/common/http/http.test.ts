@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { during, storage } from '@/kit'
-import { shownLoading, shownToast } from '@/kit/feedback'
+import { during, storage, toast } from '@/kit'
+import { shownLoading, shownMention, shownToast } from '@/kit/feedback'
 import {
   $http,
   $http2,
@@ -10,6 +10,7 @@ import {
   directBody,
   loginGuard,
   networkText,
+  orNothing,
   recordOf,
   rowsOf,
   tellFailure,
@@ -203,4 +204,14 @@ test('a client of one’s own has its base, methods and hooks; a cancelled call 
 
   await client.get('/b', { getTask: task => task.abort() })
   expect(sent[1]!.init.signal?.aborted).toBe(true)
+})
+
+test('what nobody has tapped for takes no toast away, and what somebody has does', async () => {
+  const { read, send } = callsTo('/api', 0)
+  answerWith(() => new Response('', { status: 502 }))
+  toast('交卷成功!')
+  await orNothing(read('/points'))
+  expect([shownToast.value?.text, shownMention.value]).toEqual(['交卷成功!', expect.stringContaining('网络开小差了')])
+  await orNothing(send('/next'))
+  expect(shownToast.value?.text).toContain('网络开小差了')
 })

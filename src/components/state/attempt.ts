@@ -1,4 +1,5 @@
 import { CallError, orNothing } from '@/common/http'
+import { aside } from '@/kit/feedback'
 
 export const failedText = '暂时没有加载出来，请稍后再试一次'
 /** On a line that takes the tap for a second try. */
@@ -17,7 +18,7 @@ export async function attempt<Answer>(load: () => Promise<Answer | null | undefi
   const shortfall: Shortfall = { needsLogin: false, refusal: '' }
   async function run() {
     try {
-      return await load()
+      return await aside(load)
     } catch (reason) {
       if (reason instanceof CallError) {
         shortfall.needsLogin = reason.outcome === 'outdated' || reason.code === '401'
