@@ -127,26 +127,39 @@ test('a case whose answer was lost gets its group at the next visit, and can be 
   await arrives(page, pathOf('choiceLawyer/fastConsult'))
 })
 
-test('whoever leaves while a case is being created hears how to go on, and its lawyers can answer', async () => {
-  let create = () => {}
-  const page = await atHome('13800002014', page =>
+test.each([
+  { meanwhile: ['返回'], as: '13800002014', isTold: true },
+  { meanwhile: ['咨询记录'], as: '13800002701', isTold: true, isUnder: true },
+  { meanwhile: ['返回', '在线咨询'], as: '13800002801', isUnder: true },
+])('a case whose answer comes after $meanwhile has one group, which hears of it once', async way => {
+  keepUnanswered()
+  const description = `加班费怎么算？${way.as}`
+  let answer: (() => void) | undefined
+  const page = await atHome(way.as, page =>
     page.route('**/v2/app/addInfo', async route => {
-      await new Promise<void>(resolve => (create = resolve))
-      await route.continue()
+      const response = await route.fetch()
+      await new Promise<void>(resolve => (answer = resolve))
+      await route.fulfill({ response })
     }),
   )
   await tap(page, '在线咨询')
-  await type(page, '问题描述', '加班费怎么算')
-  const creation = page.waitForRequest('**/v2/app/addInfo')
+  await type(page, '问题描述', description)
   await tap(page, '开始咨询')
-  await creation
-  await tap(page, '返回')
+  await expect.poll(() => answer).toBeDefined()
+  for (const name of way.meanwhile) await tap(page, name)
+  if (!way.isTold) await shows(page, description)
+  answer!()
+  if (way.isTold) await shows(page, '案件已创建，请从“在线咨询”继续')
+
+  // Nobody comes back to the form.
+  if (way.isUnder) await tap(page, '返回')
   await arrives(page, home)
-  create()
-  await shows(page, '案件已创建，请从“在线咨询”继续')
-  const lastLine = () => centreOf(app.town).history.lines({}).at(-1)
-  await expect.poll(() => lastLine()?.msg).toBe('加班费怎么算')
-  expect(centreOf(app.town).groupOf(lastLine()!.sid!)?.members).toHaveLength(3)
+  await tap(page, '在线咨询')
+  await shows(page, description)
+  const { groups, history } = centreOf(app.town)
+  const lines = history.lines({}).filter(({ msg }) => msg === description)
+  const ofCase = [...groups.values()].filter(({ sid }) => sid === lines[0]?.sid)
+  expect([lines.length, ofCase.map(({ members }) => members.length)]).toEqual([1, [3]])
 })
 
 test('a consultation that is evaluated by way of its record has its verdict in the list', async () => {

@@ -64,7 +64,9 @@ export function useConsultation({ caseId, caseName, anonymous, tids }: Opening) 
     await find(false)
     if (group.value) return void storage.remove(key)
     const tids = (await fetchTeam(caseId)).map(({ userId }) => userId)
-    return tids.length ? { caseId, tids } : undefined
+    // The form may have heard of its case meanwhile.
+    await creationOf(caseId)
+    return beginning() ?? (tids.length ? { caseId, tids } : undefined)
   }
 
   async function join() {

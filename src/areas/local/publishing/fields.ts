@@ -59,7 +59,7 @@ export function usePublish() {
   const page = usePage()
   return async (call: Promise<Reply>) => {
     await accepted(call)
-    if (page.isOnTop()) await replacePage('/pages/convenience/publish/issueSuccessful')
-    else await page.leave('发布成功')
+    await replacePage('/pages/convenience/publish/issueSuccessful')
+    if (!page.done) await page.leave('发布成功')
   }
 }

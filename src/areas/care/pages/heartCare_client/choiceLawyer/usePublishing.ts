@@ -1,6 +1,6 @@
 import { defaultAvatars } from '@/common/avatars'
 import { beforehand, recordOf, rowsOf } from '@/common/http'
-import { during, replacePage, toast } from '@/kit'
+import { during, replacePage, toast, usePage } from '@/kit'
 import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
 import type { Concern } from '@/services/care/consultations'
 import { useIm } from '@/store/im'
@@ -10,6 +10,7 @@ const starting = '正在发起咨询...'
 
 /** The ways in which what a member has written reaches a counsellor. Each ends on a page that replaces the form. */
 export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorName'>) {
+  const page = usePage()
   const im = useIm()
   const concernFor = (counsellor: Counsellor | null): Concern => ({
     ...written(),
@@ -22,6 +23,8 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const { putQuestionCaseId: id } = await recordOf(call, { refusal: '发布失败，请重新发布' })
     toast('发布成功!', { success: true, ms: 1000 })
     await replacePage('/pages/heartCare_client/myQuestions/questionDetails', { id })
+    // Another page may have come over the form.
+    if (!page.done) await page.leave('', { wait: 0 })
   }
 
   async function consult(
@@ -33,19 +36,23 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     im.sid = sid
     toast('发布成功', { success: true, ms: 1000 })
     const { userId, name, headImg } = counsellor
-    // Here and not on the chat's page, to which nobody comes who has left meanwhile. It waits for the connection.
-    im.sendCareMsg({
-      phone: userId,
-      sid,
-      mtype: chatKindOf(concern.anonymous),
-      msg: `${name}专家您好，我向您咨询了一个问题，期待您的回复`,
-      name,
-      headImg: headImg || defaultAvatars.other,
-      waits: true,
-    })
+    // Here and not on the chat's page, to which nobody comes who has left meanwhile. It waits for the connection. The
+    // same text from a form opened anew is the same case, which has its greeting.
+    if (!im.conversation('care', sid))
+      im.sendCareMsg({
+        phone: userId,
+        sid,
+        mtype: chatKindOf(concern.anonymous),
+        msg: `${name}专家您好，我向您咨询了一个问题，期待您的回复`,
+        name,
+        headImg: headImg || defaultAvatars.other,
+        waits: true,
+      })
     // The store's `sid` doesn't outlive a reload; the page's query does.
     const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
     await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
+    // Another page may have come over the form.
+    if (!page.done) await page.leave('', { wait: 0 })
   }
 
   async function consultAnybody() {
