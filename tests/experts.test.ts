@@ -34,11 +34,11 @@ test('a lawyer is asked for her profile until it is complete', async () => {
   expect(years).toEqual({ id: 'l304', operator: 'l304', workYear: 11 })
 
   await tap(page, /^联系方式/)
-  await type(page, '手机号', '19900002403')
+  await type(page, '手机号', '11900002403')
   await tap(page, '保存')
   await shows(page, '手机号码有误，请重填')
-  await type(page, '手机号', '13900002403')
-  expect(await sentBy(page, /modifyLawyerInfo/, () => tap(page, '保存'))).toEqual({ id: 'l304', phone: '13900002403' })
+  await type(page, '手机号', '19900002403')
+  expect(await sentBy(page, /modifyLawyerInfo/, () => tap(page, '保存'))).toEqual({ id: 'l304', phone: '19900002403' })
 
   const intro = '劳动 & 社保 #1，胜诉率 90%'
   await tap(page, /^个人简介/)
@@ -47,7 +47,7 @@ test('a lawyer is asked for her profile until it is complete', async () => {
   await tap(page, /^个人简介.*90%/)
   expect(await field(page, '个人简介').inputValue()).toBe(intro)
   await tap(page, '返回')
-  await row(page, '联系方式 13900002403').waitFor()
+  await row(page, '联系方式 19900002403').waitFor()
   await tap(page, '返回')
   await shows(page, '执业一年以下')
   expect(await button(page, '去完善').count()).toBe(0)
