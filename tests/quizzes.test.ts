@@ -111,6 +111,20 @@ test('an exam of all six kinds outlives a hidden tab, a reload and a lost networ
   await card(page, '劳动法律知识竞赛').getByText('已完成').waitFor()
 })
 
+test('a finger that taps 下一题 twice passes over no question', async () => {
+  const { page } = await start('劳动法律知识竞赛')
+  await button(page, '下一题').evaluate(async next => {
+    const { right, y } = next.getBoundingClientRect()
+    const finger = { bubbles: true, detail: 1, pointerType: 'touch', clientX: right - 20, clientY: y + 20 }
+    for (let taps = 0; taps < 2; taps++) {
+      const met = document.elementFromPoint(finger.clientX, finger.clientY)!
+      for (const name of ['pointerdown', 'click']) met.dispatchEvent(new PointerEvent(name, finger))
+      await new Promise(requestAnimationFrame)
+    }
+  })
+  await shows(page, '2/6')
+})
+
 test('by keyboard an exam goes on at each new question, and its grid gives the focus back', async () => {
   const { page } = await start('劳动法律知识竞赛')
   const press = async (name: string) => {
