@@ -141,12 +141,12 @@ test('leaving for good closes what still lies over the page, where going back wo
   release()
 })
 
-test.each([
+test.each<[where: string, pages: string[], cover?: () => () => void]>([
   ['where somebody may be writing, though under another page', ['/pages/item', '/pages/item?id=text']],
   ['where a page holds its user back, who is asked nothing', ['/pages/form?id=text']],
   ['where something lies over the page', ['/pages/item?id=text'], () => holdBack(() => {})],
   ['home', ['/pages/item?id=text']],
-] as const)('a call to a tab leaves people %s', async (where, pages, cover) => {
+])('a call to a tab leaves people %s', async (where, pages, cover) => {
   for (const page of pages) await openAddress(page)
   const uncover = cover?.()
   mayLeave.mockReset()

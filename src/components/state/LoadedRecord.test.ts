@@ -1,4 +1,4 @@
-import { createApp, h, nextTick } from 'vue'
+import { createApp, h, nextTick, type Component } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { CallError } from '@/common/http'
 import { toast } from '@/kit'
@@ -12,7 +12,7 @@ test('a renewal that fails takes nothing away, and is made up for once the login
   const page = createPage(newEntry(path, {}, 1), { path })
   present.value = page
   const load = vi.fn(() => Promise.resolve({ title: '心情' }))
-  createApp(() => h(LoadedRecord, { load }, { default: () => h('input') }))
+  createApp(() => h(LoadedRecord as unknown as Component, { load }, { default: () => h('input') }))
     .provide(pageKey, page)
     .mount(document.body)
   const field = await vi.waitUntil(() => document.querySelector('input'))
