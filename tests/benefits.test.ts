@@ -26,7 +26,12 @@ const popup = (page: Page) => page.locator('dialog[open]')
 const coupon = (page: Page, words: string) => shown(page).locator('.coupon, .cash-card').filter({ hasText: words })
 const tapCoupon = (page: Page, words: string) => coupon(page, words).getByRole('button').last().click()
 
-/** The service does what it is asked, and nobody hears of it. */
+/** The phone is taken out again, and the coupons are asked for anew. */
+async function takeOut(page: Page) {
+  const isRenewed = page.waitForResponse('**/cardbag/app/queryPage')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await isRenewed
+}
 
 async function openTill() {
   const till = await phone({ as: '13800002011', path: '/pages/tabbar/tabbar4' })
@@ -87,18 +92,26 @@ test.for([
   await shows(till, `券码：${code}`)
 })
 
-test('a member writes a coupon off alone, whatever happens to the answer, is led to the wallet app, and waits for an early one', async () => {
+test('a member writes a coupon off alone, whatever happens to the answer, is led to the wallet app, and waits for an early one until the next morning', async () => {
   const page = await phone({ as: '13800002007', path: activity('a101') })
   await claim(page, '热拿铁')
   // The whole coupon takes the tap, for as long as a finger needs.
   await coupon(page, '热拿铁').getByText('核销地址').click({ force: true, delay: 100 })
   await loseAnswer(page, 'writeOffCouponSelf')
+  await takeOut(page)
   await tap(page, '确定')
   await shows(page, '核销成功')
   await shows(page, '您尚无此活动的有效优惠券可用!')
 
   const holder = await phone({ as: '13800002046', path: coupons })
   expect(await outcomeOf(coupon(holder, '联赛门票').getByRole('button'))).toBe('未到核销时间!')
+  await holder.route('**/cardbag/app/queryPage', async route => {
+    const response = await route.fetch()
+    const nextMorning = (await response.text()).replaceAll('"cardStatus":5', '"cardStatus":1')
+    await route.fulfill({ response, body: nextMorning })
+  })
+  await takeOut(holder)
+  await coupon(holder, '联赛门票').getByRole('button', { name: '立即使用' }).waitFor()
   const [download] = await Promise.all([holder.waitForEvent('popup'), tapCoupon(holder, '小满家常菜')])
   await download.getByRole('heading', { name: '下载钱包应用' }).waitFor()
 })
