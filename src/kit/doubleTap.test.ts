@@ -15,7 +15,7 @@ function addButton() {
   return { button, heard }
 }
 function tap(button: HTMLElement, { x = 5, pointerType = 'touch' } = {}) {
-  for (const name of ['pointerdown', 'mousedown', 'click'])
+  for (const name of ['pointerdown', 'pointerup', 'mousedown', 'click'])
     button.dispatchEvent(
       new PointerEvent(name, { bubbles: true, cancelable: true, clientX: x, detail: 1, pointerType }),
     )

@@ -5,6 +5,8 @@ const together = 300
 /** But many thumbs are slower, and hit what has only just come up. Nobody has read that by then. */
 const unread = 700
 const fingertip = 24
+/** Several pages are left by as many quick taps. */
+const wayBack = '返回'
 
 interface Tap {
   at: number
@@ -35,8 +37,7 @@ let isStray = false
 /** Whether a tap at the same place meets something else than the one before. */
 function isStrayAfter(before: Tap, tap: Tap) {
   const isNew = tap.front !== before.front || tap.deeds !== before.deeds || !before.met?.isConnected
-  // Several pages are left by as many quick taps.
-  const limit = isNew && tap.said !== '返回' ? unread : together
+  const limit = isNew && tap.said !== wayBack ? unread : together
   return tap.at - before.at < limit && (isNew || tap.met !== before.met || tap.said !== before.said)
 }
 
@@ -72,10 +73,13 @@ export function dropStrayTaps() {
       if (!isStray || (name === 'click' && !event.detail)) return
       event.preventDefault()
       event.stopImmediatePropagation()
-      // A third one follows as closely.
-      last!.at = present!.at
     })
-  listen('click', () => (last = present))
+  // A resting button hears no click, but whoever taps it goes on until its page has closed.
+  listen('pointerup', () => {
+    if (!isStray) last = present
+    // A third tap follows as closely.
+    else if (present!.said !== wayBack) last!.at = present!.at
+  })
   // Whoever has typed since means the next tap.
   listen('beforeinput', () => (last = undefined))
 }
