@@ -201,19 +201,21 @@ test('an exam with echo is handed in after the new login where the clock strikes
   expect(handIns.map(({ actType }) => actType).join('')).toBe('112')
 })
 
-test('an exam without a limit is handed in before its activity ends, also after a new login', async () => {
+test('an exam without a limit is handed in before its activity ends, also by a slow clock and after a new login', async () => {
   const { page, handIns, person } = await atList()
+  const slow = 60
+  await sleep(page, -slow)
   const end = dayjs().add(2, 'hour').startOf('second')
   const endDate = end.format('YYYY-MM-DD HH:mm:ss')
   await page.goto(
     `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
   )
   await shows(page, '1/5')
-  await page.clock.setSystemTime(end.subtract(20, 'second').valueOf())
+  await page.clock.setSystemTime(end.subtract(slow + 20, 'second').valueOf())
   await page.waitForTimeout(500)
   expect(handIns).toEqual([])
   await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
-  await page.clock.setSystemTime(end.subtract(5, 'second').valueOf())
+  await page.clock.setSystemTime(end.subtract(slow + 5, 'second').valueOf())
   await logInAs(page, person.phone)
   await shows(page, '系统已自动为您提交试卷')
 })
@@ -324,6 +326,25 @@ test('an exam with echo goes on to its result where only the answer to its closi
   await tap(page, '取消')
   await chooseAndGoOn(page, '中部')
   await shows(page, '答卷解析')
+})
+
+test('whoever waits for an activity can begin once it is open', async () => {
+  const { page } = await atList()
+  const early = { status: 2, isStartShow: 1, timingStart: '2099-01-01 00:00:00' }
+  const answerEarly = async (route: Route) => {
+    const response = await route.fetch()
+    const { data, ...rest } = await response.json()
+    const content = data.content.map((activity: object) => ({ ...activity, ...early }))
+    await route.fulfill({ response, json: { ...rest, data: { ...data, content } } })
+  }
+  await page.route('**/qryTbQaListByUser', answerEarly, { times: 1 })
+  await page.reload()
+  await tap(page, '劳动法律知识竞赛')
+  await shows(page, '考试时间未到，无法作答')
+  await tap(page, '返回')
+  await card(page, '劳动法律知识竞赛').getByText('未作答').waitFor()
+  await tap(page, '劳动法律知识竞赛')
+  await tap(page, /^我知道了/)
 })
 
 test('a list that is left open asks again on the next day', async () => {

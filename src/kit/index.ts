@@ -1,6 +1,6 @@
 export { ask, during, mention, tellUser, toast, withdrawQuestions, type Question } from './feedback'
 export * from './moments'
-export { isOnline, request, watchNetwork, type Answer, type Exchange } from './network'
+export { isOnline, request, serviceTime, watchNetwork, type Answer, type Exchange } from './network'
 export { download, upload, type FileExchange } from './transfer'
 export { askedHere, holdBack, pagesOfCover, runFor, topPage, usePage } from './page'
 export { askPage, openAddress, openPage, replacePage, switchTab } from './ways'

@@ -58,6 +58,17 @@ const asForm = (data: unknown) =>
       .map(([name, value]) => [name, String(value)]),
   ).toString()
 
+/** The milliseconds by which the services' clock is ahead of the phone's, as far as their answers prove it. */
+let lead = 0
+/** What the services' clock shows at a moment of the phone's. */
+export const serviceTime = (moment = Date.now()) => moment + lead
+
+/** Its date, in whole seconds, was written between the question and now: a slow answer proves little. */
+function compareClocks(response: Response, askedAt: number) {
+  const date = Date.parse(response.headers.get('date') ?? '')
+  if (date) lead = Math.min(Math.max(lead, date - Date.now()), date + 1000 - askedAt)
+}
+
 /**
  * One exchange with a server. It never rejects: a failed transport answers without a status, with the reason in `errMsg`.
  * A record goes out as JSON, or as a form where the headers say so; with GET it joins the address.
@@ -76,6 +87,7 @@ async function send<Body>({
   const type = Object.entries(header).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? 'application/json'
   const query = bodyless && data ? asForm(data) : ''
   const isUnsent = !isOnline()
+  const askedAt = Date.now()
   try {
     const response = await fetch(query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url, {
       method,
@@ -89,6 +101,8 @@ async function send<Body>({
             : JSON.stringify(data ?? {}),
       signal: limited(signal),
     })
+    // What a GET brings may have lain in the browser's cache for days.
+    if (!bodyless) compareClocks(response, askedAt)
     const text = await response.text()
     return {
       statusCode: response.status,

@@ -1,6 +1,6 @@
 import { $fd } from '@/common/oneTap'
 import { codeOf, entryFor } from '@/common/records'
-import { ask, openPage, replacePage, tellUser } from '@/kit'
+import { ask, openPage, replacePage, serviceTime, tellUser } from '@/kit'
 import { AnswerStatus, QuizKind, QuizStatus, type QuizActivity } from '@/services/quizzes'
 import { showToast } from '@/session/access'
 import { getStr, instantOf } from './texts'
@@ -99,7 +99,7 @@ function openPaper(card: ActivityCard, form: 'mustRead' | 'search') {
 /** The paper takes the place of a must-read page, and opens on top of search results. */
 export async function startAnswer(card: ActivityCard, form: 'mustRead' | 'search') {
   const kind = card.type
-  const isInWindow = instantOf(card.time) <= Date.now() && Date.now() <= instantOf(card.endtimingStop)
+  const isInWindow = instantOf(card.time) <= serviceTime() && serviceTime() <= instantOf(card.endtimingStop)
   if (!isInWindow) return tellOutOfWindow(kind)
   const { noun, verb } = kinds[kind]
   await $fd.hold('startAnswer', async () => {

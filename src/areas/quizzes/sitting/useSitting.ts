@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, toRefs } from 'vue'
 import type { Numeric } from '@/common/records'
-import { keepDraft, onForeground, recordIn, usePage, useScroll } from '@/kit'
+import { keepDraft, onForeground, recordIn, serviceTime, usePage, useScroll } from '@/kit'
 import type { QuizKind, QuizOption } from '@/services/quizzes'
 import { tellOutOfWindow } from '../activities'
 import { instantOf } from '../texts'
@@ -92,7 +92,7 @@ export function useSitting<Question extends Asked, Extra = Numeric>(terms: Terms
     if (paper.problemList.length) return true
     const askedAt = Date.now()
     const end = instantOf(terms.endDate)
-    if (askedAt > end) {
+    if (serviceTime(askedAt) > end) {
       tellOutOfWindow(terms.kind)
       void page.leave()
       return false
@@ -102,7 +102,9 @@ export function useSitting<Question extends Asked, Extra = Numeric>(terms: Terms
     paper.limit = Number(limit) || 0
     paper.askedAt = askedAt
     paper.startedAt = readTime()
-    paper.allowed = inTime(terms.countdown(paper.limit, askedAt, end), askedAt, end, paper.startedAt)
+    // The answer itself may be the first to tell how wrong the phone's clock is.
+    const [asked, arrived] = [serviceTime(askedAt), serviceTime(paper.startedAt)]
+    paper.allowed = inTime(terms.countdown(paper.limit, asked, end), asked, end, arrived)
     paper.extra = extra
     paper.problemList = questions.map(question => ({ ...question, tbItem: question.tbItem ?? [] }))
     return true
