@@ -261,6 +261,36 @@ test('without a choice a counsellor of the topic is matched, and a failed match 
   await send(page, '在线咨询', '叶知秋专家您好')
 })
 
+test('the same concern from two forms is one case, which greets its counsellor once', async () => {
+  let create = () => {}
+  const page = await atHome('13800002701', page =>
+    page.route('**/consultingServiceCase/app/addInfo', async route => {
+      await new Promise<void>(resolve => (create = resolve))
+      await route.continue()
+    }),
+  )
+  const write = async () => {
+    await tap(page, '职场压力')
+    await type(page, '问题描述', '一开会就心慌')
+  }
+  await content(page).getByText('顾清和').first().click()
+  await tap(page, '选择咨询师')
+  await write()
+  const creation = page.waitForRequest('**/consultingServiceCase/app/addInfo')
+  await send(page, '开始咨询', '正在发布')
+  await creation
+  await tap(page, '返回')
+  await tap(page, '快速咨询')
+  await row(page, '选择心理咨询师').click()
+  await content(page).locator('.expert-card', { hasText: '顾清和' }).getByText('选择').click()
+  await write()
+  await send(page, '在线咨询', '正在发布|正在发起')
+  create()
+  await arrives(page, pathOf('chat/chat'))
+  await shows(page, greeting)
+  expect((await linesOn(page)).filter(line => line.includes(greeting))).toHaveLength(1)
+})
+
 test('a self-test asks before it is left, and its result is the same in its record', async () => {
   const page = await atHome('13800002011', page => page.clock.install())
   await tap(page, '自我测评')
