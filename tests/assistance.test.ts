@@ -17,8 +17,12 @@ async function choose(page: Page, label: string, option: string) {
 async function signHere(page: Page) {
   await tap(page, '立即签字')
   // The pad slides in: this waits until it stands.
-  await page.locator('canvas').hover()
+  const pad = page.locator('canvas')
+  await pad.hover()
   await sign(page)
+  // A finger that misses the pad loses nothing.
+  const { x, y, height } = (await pad.boundingBox())!
+  await page.mouse.click(x + 20, y + height + 10)
   await tap(page, '确定')
 }
 
