@@ -78,7 +78,7 @@ export function dropStrayTaps() {
   listen('pointerup', () => {
     if (!isStray) last = present
     // A third tap follows as closely.
-    else if (present!.said !== wayBack) last!.at = present!.at
+    else if (last && present!.said !== wayBack) last.at = present!.at
   })
   // Whoever has typed since means the next tap.
   listen('beforeinput', () => (last = undefined))
