@@ -2,12 +2,11 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import './app.css'
 import App from './App.vue'
-import { pages } from './areas/home/pages'
+import { entryTab } from './areas/home/entryTab'
 import HomeTab from './areas/home/pages/tabbar/tabbar0.vue'
 import { askBannersAhead } from './areas/home/useHome'
 import { CallError, tellFailure } from './common/http'
 import { clientConfig } from './common/servers'
-import { watchTyping } from './common/typing'
 import { startPages } from './kit/pages'
 import { declarePages } from './kit/sources'
 import { fingerprintLock, launch, settle } from './launch'
@@ -35,20 +34,20 @@ addEventListener(
 
 // Without a listener for touches, an iPhone shows no button as pressed.
 document.body.addEventListener('touchstart', () => {}, { passive: true })
-watchTyping()
 
 /** Ends the present task. A slow phone then answers a finger between the steps of the start instead of after them all. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
-declarePages([{ route: pages[0]!, load: async () => (await nextTask(), { default: HomeTab }) }], async () => {
-  const { areas, views } = await import('./areas')
+declarePages([{ route: entryTab, load: async () => (await nextTask(), { default: HomeTab }) }], async () => {
+  const { areas, views, watchTyping } = await import('./areas')
+  watchTyping()
   return Object.values(areas).flatMap(routes => routes.map(route => ({ route, load: views[route.path] })))
 })
 
 async function start() {
   await nextTask()
   await launch()
-  if (['/', pages[0].path].includes(location.pathname)) askBannersAhead()
+  if (['/', entryTab.path].includes(location.pathname)) askBannersAhead()
   await nextTask()
   app.mount('#app')
   await nextTask()

@@ -14,6 +14,9 @@ import { pages as local } from './local/pages'
 import { pages as quizzes } from './quizzes/pages'
 import { pages as union } from './union/pages'
 
+/** No field comes before these pages. */
+export { watchTyping } from '@/common/typing'
+
 export const areas = {
   account,
   home,

@@ -1,15 +1,9 @@
-import { h } from 'vue'
-import type { BarButton, PageRoute } from '@/kit/routes'
+import type { PageRoute } from '@/kit/routes'
 import IconBell from '~icons/ph/bell'
-import IconMapPin from '~icons/ph/map-pin-fill'
-
-const nameAndPlace: BarButton[] = [
-  { text: 'Velmora', side: 'left', width: 110, size: 20, bold: true },
-  { text: '重新定位', icon: () => h(IconMapPin, { style: { marginRight: '4px', color: 'var(--red)' } }), size: 14 },
-]
+import { entryTab } from './entryTab'
 
 export const pages = [
-  { path: '/pages/tabbar/tabbar0', title: '', buttons: nameAndPlace, pullDown: true, tab: true },
+  entryTab,
   { path: '/pages/tabbar/tabbar1', title: '家资讯', bar: 'none', tab: true },
   {
     path: '/pages/tabbar/tabbar3',
@@ -30,7 +24,7 @@ export const pages = [
   { path: '/pages/suoyoulanmu/suoyoulanmu', title: '所有栏目' },
   { path: '/pages/suoyoulanmubianji/suoyoulanmubianji', title: '所有栏目', buttons: [{ text: '完成' }], enter: 'fade' },
   { path: '/pages/suoyoulanmubianji/editColumn', title: '所有栏目', buttons: [{ text: '完成' }], enter: 'fade' },
-  { path: '/pages/tabbar/testTab', title: '', buttons: nameAndPlace, pullDown: true },
+  { path: '/pages/tabbar/testTab', title: '', buttons: entryTab.buttons, pullDown: true },
   { path: '/pages/jiazixungengduo/jiazixungengduo' },
   {
     path: '/pages/dept/deptMatrix/deptMatrix',
