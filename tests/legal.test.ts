@@ -162,6 +162,31 @@ test.each([
   expect([lines.length, ofCase.map(({ members }) => members.length)]).toEqual([1, [3]])
 })
 
+test('a consultation whose levels were refused keeps what was typed, and asks for them again as it is sent', async () => {
+  let refuse: (() => void) | undefined
+  const page = await atHome('13800002702', page =>
+    page.route(
+      '**/v2/activiLevel',
+      async route => {
+        await new Promise<void>(resolve => (refuse = resolve))
+        await route.fulfill({ json: { code: 1, msg: '服务繁忙' } })
+      },
+      { times: 1 },
+    ),
+  )
+  await tap(page, '在线咨询')
+  await type(page, '问题描述', '年休假怎么算？')
+  await expect.poll(() => refuse).toBeDefined()
+  refuse!()
+  await shows(page, '服务繁忙')
+  // An empty form goes back by then.
+  await page.getByText('服务繁忙').waitFor({ state: 'hidden' })
+  const sent = page.waitForRequest(/v2\/app\/addInfo/)
+  await tap(page, '开始咨询')
+  expect((await sent).postDataJSON()).toMatchObject({ context: '年休假怎么算？', actionLevel: 1 })
+  await arrives(page, pathOf('chat/chatChange'))
+})
+
 test('a consultation that is evaluated by way of its record has its verdict in the list', async () => {
   const page = await phone({ as: '13800002046', path: pathOf('searchRecord/searchRecord') })
   await tap(page, /^工资报酬.*咨询中/)
