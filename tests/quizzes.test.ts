@@ -118,7 +118,7 @@ test('a finger that taps 下一题 twice passes over no question', async () => {
     const finger = { bubbles: true, detail: 1, pointerType: 'touch', clientX: right - 20, clientY: y + 20 }
     for (let taps = 0; taps < 2; taps++) {
       const met = document.elementFromPoint(finger.clientX, finger.clientY)!
-      for (const name of ['pointerdown', 'click']) met.dispatchEvent(new PointerEvent(name, finger))
+      for (const name of ['pointerdown', 'pointerup', 'click']) met.dispatchEvent(new PointerEvent(name, finger))
       await new Promise(requestAnimationFrame)
     }
   })
