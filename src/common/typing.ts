@@ -14,7 +14,7 @@ function watchRoom(event: InputEvent) {
   if (!text || event.isComposing) return
   const kept = field.value.length - (field.selectionEnd! - field.selectionStart!)
   // That a single letter doesn't come is seen.
-  if (text.length === 1) {
+  if ([...text].length === 1) {
     if (kept === field.value.length && whole[numberKind(field)]?.test(field.value)) event.preventDefault()
     return
   }
@@ -22,14 +22,19 @@ function watchRoom(event: InputEvent) {
   if (field.maxLength > 0 && excess > 0) toast(`内容太长，最后${excess}个字放不下`, { ms: 4000 })
 }
 
+const tellChange = ({ target }: Event) => target!.dispatchEvent(new Event('change'))
+
 function keepBareNumber(event: InputEvent) {
   const field = event.target as HTMLInputElement
   const bare = bareNumber[numberKind(field)]
   if (!bare || event.isComposing) return
   const number = bare(field.value)
   if (number === field.value) return
-  const place = number.length - bare(field.value.slice(field.selectionEnd!)).length
+  const behind = field.value.slice(field.selectionEnd!).normalize('NFKC')
+  const place = number.length - behind.replace(/[^\dXx]/g, '').length
   field.value = number
+  // Safari tells of no change once a script has had the last word.
+  field.addEventListener('blur', tellChange, { once: true })
   // On an iPhone this would give the focus to a field that was filled in without it.
   if (field === document.activeElement) field.setSelectionRange(place, place)
 }

@@ -58,6 +58,7 @@ test.each([
   ['phone', '１３８00002046', '13800002046'],
   // The first digit of 186… is just being mended.
   ['phone', '8600002046', '8600002046'],
+  ['phone', '0532-8588 1234转8001', '0532-8588 1234转8001'],
   ['idCard', ' 110105 19491231 002x', '11010519491231002x'],
   ['bankCard', '6217 0000 0000 2015', '6217000000002015'],
 ] as const)('of the %s "%s" counts %s', (kind, text, number) => {

@@ -67,7 +67,11 @@ const digitsOf = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
 /** What counts of a number as people have it: in groups, behind "+86", between the unseen marks of an address book. */
 export const bareNumber = {
-  phone: (text: string) => digitsOf(text).replace(/^(?:00)?86(?=1\d{10}$)/, ''),
+  /** What is no mobile number, nor becomes one, stays as it is: an extension or another country's code counts, too. */
+  phone(text: string) {
+    const number = digitsOf(text).replace(/^(?:00)?86(?=1\d{10}$)/, '')
+    return /^1\d{0,10}$/.test(number) ? number : text
+  },
   idCard: (text: string) => text.normalize('NFKC').replace(/[^\dXx]/g, ''),
   bankCard: digitsOf,
 }
