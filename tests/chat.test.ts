@@ -212,7 +212,8 @@ test('a word that the keyboard may still change goes, too, and what is typed whi
   await refused.fulfill({ json: { code: 400, msg: '稍后再试' } })
   await shows(page, '稍后再试')
   await typeWord('明天见')
-  await keyboard.send('Input.insertText', { text: '明天见' })
+  // It still rests, but a finger doesn't ask for that.
+  await button(page, '发送').click({ force: true })
   await expect.poll(text).toBe('你好明天见')
 
   await send()
