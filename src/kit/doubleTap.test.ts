@@ -7,10 +7,10 @@ dropStrayTaps()
 let now = 0
 vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now)
 
-function addButton() {
+function addButton(text = '删除历史') {
   const heard = vi.fn()
   const button = document.body.appendChild(document.createElement('button'))
-  button.textContent = '删除历史'
+  button.textContent = text
   button.addEventListener('click', heard)
   return { button, heard }
 }
@@ -32,6 +32,7 @@ interface Second {
   after: number
   isHeard: boolean
   isSame?: boolean
+  said?: string
   says?: string
   place?: Parameters<typeof tap>[1]
   meanwhile?: (first: HTMLElement) => unknown
@@ -47,7 +48,14 @@ test.each<Second>([
   { second: 'of a slow thumb on the next row', after: 450, isSame: true, meanwhile: isDone, isHeard: false },
   { second: 'of a slow thumb on what stands in its place', after: 450, meanwhile: firstGoes, isHeard: false },
   { second: 'of a slow thumb on a pop-up', after: 450, meanwhile: layerOpens, isHeard: false },
-  { second: 'of a slow thumb on the next way back', after: 450, says: '返回', meanwhile: layerOpens, isHeard: true },
+  {
+    second: 'of a slow thumb on the next way back',
+    after: 450,
+    said: '返回',
+    says: '返回',
+    meanwhile: layerOpens,
+    isHeard: true,
+  },
   {
     second: 'of a slow thumb that has typed',
     after: 450,
@@ -56,9 +64,9 @@ test.each<Second>([
     isHeard: true,
   },
   { second: 'at leisure', after: 750, meanwhile: layerOpens, isHeard: true },
-])('a second tap $second is heard: $isHeard', async ({ after, isSame, says, place, meanwhile, isHeard }) => {
+])('a second tap $second is heard: $isHeard', async ({ after, isSame, said, says, place, meanwhile, isHeard }) => {
   now += 10_000
-  const [first, next] = [addButton(), addButton()]
+  const [first, next] = [addButton(said), addButton()]
   tap(first.button)
   await meanwhile?.(first.button)
   now += after

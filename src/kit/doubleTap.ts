@@ -37,7 +37,8 @@ let isStray = false
 /** Whether a tap at the same place meets something else than the one before. */
 function isStrayAfter(before: Tap, tap: Tap) {
   const isNew = tap.front !== before.front || tap.deeds !== before.deeds || !before.met?.isConnected
-  const limit = isNew && tap.said !== wayBack ? unread : together
+  const leadsOn = tap.said === wayBack && before.said === wayBack
+  const limit = isNew && !leadsOn ? unread : together
   return tap.at - before.at < limit && (isNew || tap.met !== before.met || tap.said !== before.said)
 }
 
