@@ -77,13 +77,17 @@ test.each<Second>([
   expect(met.heard).toHaveBeenCalledTimes(isHeard ? 1 : 0)
 })
 
-test('of four quick taps on what is done by then, only the first counts', async () => {
+test.each([
+  { rhythm: 250, counts: 1 },
+  { rhythm: 600, counts: 2 },
+])('of four taps every $rhythm ms on what is done each time, $counts count', async ({ rhythm, counts }) => {
   const { button, heard } = addButton()
   now += 10_000
   for (let taps = 0; taps < 4; taps++) {
+    const before = heard.mock.calls.length
     tap(button)
-    if (!taps) await isDone()
-    now += 250
+    if (heard.mock.calls.length > before) await isDone()
+    now += rhythm
   }
-  expect(heard).toHaveBeenCalledOnce()
+  expect(heard).toHaveBeenCalledTimes(counts)
 })

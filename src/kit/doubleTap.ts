@@ -4,6 +4,8 @@ import { deedsSoFar, inFront } from './page'
 const together = 300
 /** But many thumbs are slower, and hit what has only just come up. Nobody has read that by then. */
 const unread = 700
+/** One that is dropped renews the time for the next only where the finger hurries on: all taps of a calmer one would be dropped. */
+const hurried = 450
 const fingertip = 24
 /** Several pages are left by as many quick taps. */
 const wayBack = '返回'
@@ -78,8 +80,8 @@ export function dropStrayTaps() {
   // A resting button hears no click, but whoever taps it goes on until its page has closed.
   listen('pointerup', () => {
     if (!isStray) last = present
-    // A third tap follows as closely.
-    else if (last && present!.said !== wayBack) last.at = present!.at
+    // A third tap follows as closely. Whoever takes more time means it.
+    else if (last && present!.said !== wayBack && present!.at - last.at < hurried) last.at = present!.at
   })
   // Whoever has typed since means the next tap.
   listen('beforeinput', () => (last = undefined))

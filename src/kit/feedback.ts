@@ -3,6 +3,7 @@ import {
   askedHere,
   followsDeed,
   holdBack,
+  isDeedTaken,
   isAwaited,
   isLeft,
   nobodys,
@@ -122,7 +123,11 @@ export async function during<Result>(
 export function ask(question: Question): Promise<boolean> {
   const [page, showing] = [whose(), presentShowing()]
   const isUnheard = followsDeed() ? page && !page.isOpen() : showing?.isOver || (page && isLeft(page))
-  if (isUnheard) return Promise.resolve(false)
+  if (isUnheard) {
+    // Whoever has left was promised to hear how it ends.
+    if (followsDeed() && !isDeedTaken()) toast(question.text, { ms: 4000 })
+    return Promise.resolve(false)
+  }
   const { questions } = page ?? nobodys
   return askedHere(
     new Promise(resolve => {

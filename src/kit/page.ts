@@ -150,6 +150,8 @@ interface Voice {
   showing?: Showing
   /** It follows a deed, and not only a question: whether the service has taken what was sent. */
   isTaken?: boolean
+  /** Whoever has left its page for good wants to hear no more of it. */
+  endsWithPage?: boolean
 }
 
 /** For whom runs what runs now: it has just got an answer, or its component is being set up. */
@@ -174,7 +176,10 @@ export function isAwaited() {
 }
 
 /** Whether this follows something that was sent: its end is told wherever the user is by then. */
-export const followsDeed = () => voice().isTaken !== undefined
+export function followsDeed() {
+  const { isTaken, endsWithPage, page } = voice()
+  return isTaken !== undefined && !(endsWithPage && page?.isOpen() === false)
+}
 export const isDeedTaken = () => !!voice().isTaken
 /** Says so of what was sent just now. */
 export const takeDeed = () => void (speaker && followsDeed() && (speaker.isTaken = true))
@@ -199,7 +204,7 @@ export function runFor<Result>(page: OpenPage, run: () => Result, showing?: Show
   }
 }
 
-/** How many deeds have had their answer. */
+/** How many deeds have had their answer on the page in front: what stands there may have changed by it. */
 let deeds = 0
 export const deedsSoFar = () => deeds
 
@@ -210,16 +215,19 @@ function speakAs(own: Voice) {
 }
 
 /** From here on all belongs to a deed, also what goes ahead of the record itself: its end is told wherever the user is by then. */
-export const beginDeed = () => speakAs({ ...voice(), isTaken: false })
+export const beginDeed = ({ endsWithPage = false } = {}) => speakAs({ ...voice(), isTaken: false, endsWithPage })
 
 const isSameVoice = (one: Voice, other: Voice) =>
-  one.page === other.page && one.showing === other.showing && one.isTaken === other.isTaken
+  one.page === other.page &&
+  one.showing === other.showing &&
+  one.isTaken === other.isTaken &&
+  one.endsWithPage === other.endsWithPage
 
 /** Wraps all that lasts, such as an exchange with a server: what follows its end runs for the page that has waited for it. */
 export async function askedHere<Answer>(exchange: Promise<Answer>, { isDeed = false } = {}) {
   const asking = voice()
   async function restore() {
-    if (isDeed) deeds++
+    if (isDeed && asking.page?.isOnTop() !== false) deeds++
     // What was done within it counts for what follows it, too.
     const within = speaker?.page === asking.page ? speaker?.isTaken : undefined
     const own = { ...asking, isTaken: isDeed ? false : (within ?? asking.isTaken) }

@@ -34,7 +34,7 @@ export function failureOf({ errMsg, data, statusCode, isUnsent }: Answer, isTold
 /** Ends the call without a word: if its token was still in use, the login page says why. */
 function endLogin(token: string): never {
   if (token === getTokenStorage()) loginGuard.onExpired()
-  throw new CallError('outdated')
+  throw new CallError('outdated', { code: 401 })
 }
 
 /** The body of an answer, unless the login that the call carried is over. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextTick, ref, watch } from 'vue'
 import { beforehand, CallError, directBody, taking, type Reply } from '@/common/http'
 import { pause } from '@/common/pause'
-import type { PagePath } from '@/kit'
+import { storage, type PagePath } from '@/kit'
 import { questions, shownMention, shownToast } from '@/kit/feedback'
 import { askedHere, createPage, openPages, present, speakFor } from '@/kit/page'
 import type { Picture } from './pictures'
@@ -128,6 +128,23 @@ test.each([
     if (end) throw end
     if (isTaken) await taking(askedHere(Promise.resolve({ isOk: true } as Reply), { isDeed: true }))
   })
+  expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
+})
+
+test.each([
+  ['their login has ended', new CallError('outdated', { code: 401 }), '没有提交'],
+  ['they have logged out, and nobody knows', new CallError('outdated'), undefined],
+])('who has left a form hears that nothing was sent if %s', async (_, end, says) => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  storage.set('userId', '5')
+  openSomePage()
+  shownToast.value = undefined
+  await useForm({}, [], { records: '/' as PagePath }).submit(async () => {
+    openPages.splice(openPages.indexOf(present.value!), 1)
+    throw end
+  })
+  vi.advanceTimersByTime(2000)
   expect(shownToast.value).toEqual(says && expect.objectContaining({ text: expect.stringContaining(says) }))
 })
 

@@ -4,6 +4,7 @@ import { unsentQuestion } from '@/common/texts'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
 import { shownMention } from '@/kit/feedback'
 import { beginDeed, isDeedTaken } from '@/kit/page'
+import { isMe, ownId } from '@/services/whoIsHere'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
 
@@ -87,7 +88,8 @@ export function useForm<Values extends object>(
 
   async function deliver(send: () => unknown, about?: string) {
     const page = topPage.value
-    const delivery = JSON.stringify([page?.path, page?.query, about])
+    const sender = ownId()
+    const delivery = JSON.stringify([sender, page?.path, page?.query, about])
     // A search or a login may be sent as often as somebody likes.
     const isKept = form.isGuarded || !!records
     if (isKept && deliveries.has(delivery)) return toast('上次提交的内容还在发送，请等待结果')
@@ -100,8 +102,9 @@ export function useForm<Values extends object>(
       const isDone = lostAnswers ? await lostAnswers.sendOnce(send, about) : (await send(), true)
       if (isDone && isDeedTaken() && !isHeard()) toast('提交成功')
     } catch (reason) {
-      // After the login page's own words.
-      if (reason instanceof CallError && reason.outcome === 'outdated' && !isHeard())
+      // After the login page's own words. An answer to somebody who has logged out meanwhile has no code: it may be a success.
+      const isShutOut = reason instanceof CallError && reason.outcome === 'outdated' && reason.code
+      if (isShutOut && !isHeard() && isMe(sender))
         setTimeout(() => toast('登录已失效，您刚才的内容没有提交', { ms: 4000, anywhere: true }), 2000)
       throw reason
     } finally {
