@@ -9,7 +9,7 @@ import {
   type InjectionKey,
   type ShallowRef,
 } from 'vue'
-import type { HistoryEntry } from './history'
+import type { HistoryEntry, QueryInput } from './history'
 import type { BarButton, PagePath, PageRoute } from './routes'
 
 export interface Question {
@@ -91,6 +91,11 @@ export interface OpenPage extends HistoryEntry, Waiting {
   back: (pages?: number) => void
   /** Says that something is done, waits so that it can be read, and goes back, or to a tab. Whatever happens meanwhile, nobody comes back to the page. */
   leave: (text?: string, options?: Leaving & { wait?: number }) => Promise<void>
+  /**
+   * Ends for the page that shows what has come of its work. `false` where that didn't open: another page lies over this one
+   * by now, which ends all the same.
+   */
+  leaveFor: (path: PagePath, query?: QueryInput) => Promise<boolean>
   /** Goes back with a result for the page that asked for it. */
   answer: (result: unknown) => void
   setButton: (index: number, change: BarButton) => void
@@ -215,7 +220,8 @@ function speakAs(own: Voice) {
 }
 
 /** From here on all belongs to a deed, also what goes ahead of the record itself: its end is told wherever the user is by then. */
-export const beginDeed = ({ endsWithPage = false } = {}) => speakAs({ ...voice(), isTaken: false, endsWithPage })
+export const beginDeed = ({ endsWithPage }: Pick<Voice, 'endsWithPage'> = {}) =>
+  speakAs({ ...voice(), isTaken: false, endsWithPage })
 
 const isSameVoice = (one: Voice, other: Voice) =>
   one.page === other.page &&

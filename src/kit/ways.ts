@@ -46,6 +46,12 @@ const waysOf = (page: OpenPage): Partial<OpenPage> => ({
     await askedHere(new Promise<void>(resolve => setTimeout(resolve, wait)))
     await end(page, leaving)
   },
+  leaveFor: async (path, query) => {
+    if (page.isOnTop()) await replacePage(path, query)
+    const hasOpened = !!page.done
+    if (!hasOpened) await page.leave('', { wait: 0 })
+    return hasOpened
+  },
   answer: result => {
     page.result = result
     finish(page)

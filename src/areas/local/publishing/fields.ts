@@ -3,7 +3,7 @@ import type { Numeric } from '@/common/records'
 import { $test } from '@/common/validators'
 import { useAnswers } from '@/components/form/useAnswers'
 import type { Check, Form } from '@/components/form/useForm'
-import { replacePage, usePage } from '@/kit'
+import { toast, usePage } from '@/kit'
 import type { DictionaryItem } from '@/services/local'
 import { fetchEntries } from '../choices'
 import { locateOrSay } from '../place'
@@ -59,7 +59,6 @@ export function usePublish() {
   const page = usePage()
   return async (call: Promise<Reply>) => {
     await accepted(call)
-    await replacePage('/pages/convenience/publish/issueSuccessful')
-    if (!page.done) await page.leave('发布成功')
+    if (!(await page.leaveFor('/pages/convenience/publish/issueSuccessful'))) toast('发布成功')
   }
 }

@@ -1,6 +1,6 @@
 import { defaultAvatars } from '@/common/avatars'
 import { beforehand, recordOf, rowsOf } from '@/common/http'
-import { during, replacePage, toast, usePage } from '@/kit'
+import { during, toast, usePage } from '@/kit'
 import { addCareConsultation, addCareQuestion, queryTopicCounsellors } from '@/services/care/consultations'
 import type { Concern } from '@/services/care/consultations'
 import { useIm } from '@/store/im'
@@ -22,9 +22,7 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
     const call = addCareQuestion(concernFor(counsellor))
     const { putQuestionCaseId: id } = await recordOf(call, { refusal: '发布失败，请重新发布' })
     toast('发布成功!', { success: true, ms: 1000 })
-    await replacePage('/pages/heartCare_client/myQuestions/questionDetails', { id })
-    // Another page may have come over the form.
-    if (!page.done) await page.leave('', { wait: 0 })
+    await page.leaveFor('/pages/heartCare_client/myQuestions/questionDetails', { id })
   }
 
   async function consult(
@@ -50,9 +48,7 @@ export function usePublishing(written: () => Omit<Concern, 'doctorId' | 'doctorN
       })
     // The store's `sid` doesn't outlive a reload; the page's query does.
     const caseObj = { type: 0, sid, userId, name, headImg, switchValue: concern.anonymous }
-    await replacePage('/pages/heartCare_client/chat/chat', { caseObj })
-    // Another page may have come over the form.
-    if (!page.done) await page.leave('', { wait: 0 })
+    await page.leaveFor('/pages/heartCare_client/chat/chat', { caseObj })
   }
 
   async function consultAnybody() {
