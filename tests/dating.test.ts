@@ -13,7 +13,10 @@ const openOf = (page: Page, name: string) => member(page, name).getByRole('butto
 async function turn(page: Page, label: string, ...keys: string[]) {
   await row(page, label).click()
   for (const [wheel, key] of keys.entries()) await page.getByRole('spinbutton').nth(wheel).press(key)
-  await tap(page, '确认')
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^确[定认]$/ })
+    .click()
 }
 
 async function choose(page: Page, label: string, option: string) {

@@ -17,7 +17,7 @@ import {
 } from '@/services/dating'
 import { birthOf } from '../birth'
 import { ownAccount } from '../own'
-import { agesNear } from '../search/conditions'
+import { agesNear, storedGap } from '../search/conditions'
 
 export const Mode = { usual: 0, age: 1, interests: 2, starSign: 3, custom: 4 }
 const [recommended, fans] = [0, 1]
@@ -29,7 +29,7 @@ async function specialQueryOf(mode: number): Promise<SpecialQuery> {
   if (mode === Mode.interests) return { zhiqv: '呵呵', searchType: SearchBy.interests }
   if (mode === Mode.starSign) return { xingzuo: '呵呵', searchType: SearchBy.starSign }
   const account = await orNothing(ownAccount())
-  const { beginAge, endAge } = agesNear(birthOf(account?.id_card)?.age, storage.get('agexj'))
+  const { beginAge, endAge } = agesNear(birthOf(account?.id_card)?.age, storedGap())
   return { beginAge: String(beginAge), endAge: String(endAge), searchType: SearchBy.age }
 }
 

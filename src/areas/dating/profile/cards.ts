@@ -100,7 +100,7 @@ function rowsOfCards({ mode, readonly, values, hobbies, uploadAll }: Setting): R
       { key: 'zodiac', label: '属相', kind: 'shown' },
       { key: 'height', label: '身高', kind: 'number', end: 'cm' },
       { key: 'weight', label: '体重', kind: 'number', end: 'kg' },
-      { key: 'marital', label: '婚姻状况/子女情况', kind: 'levels', options: maritalOptions },
+      { key: 'marital', label: '婚姻状况/子女情况', kind: 'levels', options: maritalOptions, confirmText: '确定' },
       {
         key: 'laborunName',
         label: '所属工会',

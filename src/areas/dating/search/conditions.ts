@@ -1,11 +1,14 @@
 import { homeRegion } from '@/components/form/regions'
 import type { Option } from '@/components/form/rows'
-import type { Stored } from '@/kit'
+import { storage, type Stored } from '@/kit'
 import type { LegacyConditions, SearchRecord } from '@/services/dating'
 
 type Gap = Stored['agexj']
 const any = '不限'
 const usualGap = 3
+
+/** A 0 holds for the search it was chosen for, and counts as none from then on. */
+export const storedGap = () => storage.get('agexj') || undefined
 
 /** The ages that count as near. Where the own age is unknown, all do. */
 export function agesNear(age: number | undefined, gap: Gap = usualGap) {
