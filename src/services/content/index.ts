@@ -1,4 +1,4 @@
-import { directBody, directFor, whateverCode, type Reply } from '@/common/http'
+import { directBody, directFor, getTokenStorage, whateverCode, type Reply } from '@/common/http'
 import type { Numeric } from '@/common/records'
 import { serverConfig } from '@/common/servers'
 
@@ -146,10 +146,15 @@ export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channe
 export const queryChannel = (parentId: number) =>
   readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
 
-export const queryLawChannels = () => site.direct<{ id: number; name: string }[]>(exchange('/apps/law/lawChannel'))
-/** An article of the legal pages or the care pages. */
+/** The legal pages send the token all the same, as the care pages do. */
+const lawExchange = (path: string, data?: object) => ({ ...exchange(path, data), header: { token: getTokenStorage() } })
+export const queryLawChannels = () => site.direct<{ id: number; name: string }[]>(lawExchange('/apps/law/lawChannel'))
+export const queryLawArticles: typeof queryCheckedContentPage = query =>
+  site.direct(lawExchange('/content/page', query))
 export const queryChannelArticle = (channelId: Numeric, contentId: string) =>
-  site.direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(exchange('/apps/lawServer', { channelId, contentId }))
+  site.direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(
+    lawExchange('/apps/lawServer', { channelId, contentId }),
+  )
 
 export const queryArticle = (id: string) => readBare<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
