@@ -27,7 +27,10 @@ type Values = Record<Field, string>
 const filled = (key: Field): Check<Values> => [key, values => values[key].trim(), placeholders[key]]
 const isPhone = (text: string) => $test.mobile(text) || isFixedLine(text)
 /** A mobile number is sent as it counts, all else as it was typed. */
-const contactOf = (text: string) => [bareNumber.phone(text)].find($test.mobile) ?? text
+function contactOf(text: string) {
+  const number = bareNumber.phone(text)
+  return $test.mobile(number) ? number : text
+}
 const homeCodes = pathOf(regions, homeRegion, 'text').map(({ value }) => value)
 
 function valuesOf(saved: Partial<UnionSetupApplication>) {
