@@ -145,7 +145,9 @@ test('reading an article for 15 seconds earns points once; time elsewhere counts
   await page.clock.pauseAt(Date.now() + 1000)
   expect(await read(8)).toBe(0)
   await page.getByRole('link', { name: '另一篇' }).click()
-  await shown(page).locator('h2').filter({ hasNotText: '标题' }).first().waitFor()
+  const other = shown(page).locator('h2').filter({ hasNotText: '标题' }).first()
+  // It may wait for a later task, which comes only while the clock runs.
+  await expect.poll(() => page.clock.runFor(10).then(() => other.isVisible())).toBe(true)
   expect(await read(10)).toBe(0)
   await page.goBack()
   await shown(page).getByRole('link', { name: '另一篇' }).waitFor()
