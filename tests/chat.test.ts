@@ -205,11 +205,15 @@ test('a word that the keyboard may still change goes, too, and what is typed whi
   }
   const text = () => field(page, '消息').inputValue()
 
+  const refusal = { json: { code: 400, msg: '稍后再试' } }
   await field(page, '消息').focus()
   await typeWord('你好')
+  await (await send()).fulfill(refusal)
+  await expect.poll(text).toBe('你好')
+
   const refused = await send()
   await typeWord('明天')
-  await refused.fulfill({ json: { code: 400, msg: '稍后再试' } })
+  await refused.fulfill(refusal)
   await shows(page, '稍后再试')
   await typeWord('明天见')
   // It still rests, but a finger doesn't ask for that.
