@@ -78,10 +78,12 @@ test.each<Second>([
 })
 
 test.each([
-  { rhythm: 250, counts: 1 },
-  { rhythm: 600, counts: 2 },
-])('of four taps every $rhythm ms on what is done each time, $counts count', async ({ rhythm, counts }) => {
-  const { button, heard } = addButton()
+  { rhythm: 250, on: '领取', counts: 1 },
+  { rhythm: 600, on: '领取', counts: 2 },
+  { rhythm: 250, on: ' 下一题 ', counts: 2 },
+  { rhythm: 350, on: ' 上一题 ', counts: 4 },
+])('of four taps every $rhythm ms on $on, which is done each time, $counts count', async ({ rhythm, on, counts }) => {
+  const { button, heard } = addButton(on)
   now += 10_000
   for (let taps = 0; taps < 4; taps++) {
     const before = heard.mock.calls.length

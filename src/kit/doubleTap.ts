@@ -7,8 +7,8 @@ const unread = 700
 /** One that is dropped renews the time for the next only where the finger hurries on: all taps of a calmer one would be dropped. */
 const hurried = 450
 const fingertip = 24
-/** Several pages are left by as many quick taps. */
-const wayBack = '返回'
+/** Several pages are left, or questions passed, by as many quick taps. */
+const steps = ['返回', '上一题', '下一题']
 
 interface Tap {
   at: number
@@ -16,7 +16,7 @@ interface Tap {
   y: number
   met: Element | null
   /** One and the same button may mean something else after its first tap, or belong to another row. */
-  said?: string | null
+  said?: string
   deeds: number
   front: unknown
 }
@@ -30,7 +30,9 @@ const elementOf = ({ target }: Event) =>
     : null
 
 const wordsOf = (element: Element | null) =>
-  element instanceof HTMLButtonElement ? element.ariaLabel || element.textContent : undefined
+  element instanceof HTMLButtonElement ? element.ariaLabel || element.textContent.trim() : undefined
+
+const isStep = ({ said = '' }: Tap) => steps.includes(said)
 
 let last: Tap | undefined
 let present: Tap | undefined
@@ -39,7 +41,7 @@ let isStray = false
 /** Whether a tap at the same place meets something else than the one before. */
 function isStrayAfter(before: Tap, tap: Tap) {
   const isNew = tap.front !== before.front || tap.deeds !== before.deeds || !before.met?.isConnected
-  const leadsOn = tap.said === wayBack && before.said === wayBack
+  const leadsOn = isStep(tap) && tap.said === before.said
   const limit = isNew && !leadsOn ? unread : together
   return tap.at - before.at < limit && (isNew || tap.met !== before.met || tap.said !== before.said)
 }
@@ -81,7 +83,7 @@ export function dropStrayTaps() {
   listen('pointerup', () => {
     if (!isStray) last = present
     // A third tap follows as closely. Whoever takes more time means it.
-    else if (last && present!.said !== wayBack && present!.at - last.at < hurried) last.at = present!.at
+    else if (last && !isStep(present!) && present!.at - last.at < hurried) last.at = present!.at
   })
   // Whoever has typed since means the next tap.
   listen('beforeinput', () => (last = undefined))
