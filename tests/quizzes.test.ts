@@ -201,24 +201,31 @@ test('an exam with echo is handed in after the new login where the clock strikes
   expect(handIns.map(({ actType }) => actType).join('')).toBe('112')
 })
 
-test('an exam without a limit is handed in before its activity ends, also by a slow clock and after a new login', async () => {
-  const { page, handIns, person } = await atList()
-  const slow = 60
-  await sleep(page, -slow)
-  const end = dayjs().add(2, 'hour').startOf('second')
-  const endDate = end.format('YYYY-MM-DD HH:mm:ss')
-  await page.goto(
-    `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
-  )
-  await shows(page, '1/5')
-  await page.clock.setSystemTime(end.subtract(slow + 20, 'second').valueOf())
-  await page.waitForTimeout(500)
-  expect(handIns).toEqual([])
-  await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
-  await page.clock.setSystemTime(end.subtract(slow + 5, 'second').valueOf())
-  await logInAs(page, person.phone)
-  await shows(page, '系统已自动为您提交试卷')
-})
+test.each([
+  ['by a slow clock', 60, 0],
+  ['in a wrong time zone', 0, 8],
+])(
+  'an exam without a limit is handed in before its activity ends, also %s and after a new login',
+  async (_, slow, zone) => {
+    const { page, handIns, person } = await atList()
+    await sleep(page, -slow - zone * 3600)
+    const end = dayjs()
+      .add(2 - zone, 'hour')
+      .startOf('second')
+    const endDate = end.format('YYYY-MM-DD HH:mm:ss')
+    await page.goto(
+      `${app.url}${pathOf('one_dati_article/one_dati_article')}?id=1003&oddAnswercount=2&endDate=${endDate}`,
+    )
+    await shows(page, '1/5')
+    await page.clock.setSystemTime(end.subtract(slow + 20, 'second').valueOf())
+    await page.waitForTimeout(500)
+    expect(handIns).toEqual([])
+    await page.route(examHandIn, route => route.fulfill({ json: { code: '401' } }), { times: 1 })
+    await page.clock.setSystemTime(end.subtract(slow + 5, 'second').valueOf())
+    await logInAs(page, person.phone)
+    await shows(page, '系统已自动为您提交试卷')
+  },
+)
 
 test('a hand-in that is on its way as the clock strikes stays the only one', async () => {
   const { page, handIns } = await start('劳动法律知识竞赛')
