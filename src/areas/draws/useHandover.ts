@@ -54,7 +54,7 @@ export function useHandover({ activityId, onSaved }: { activityId?: string; onSa
     shown,
     form,
     close,
-    send: () => form.submit(save),
+    send: () => form.submit(save, undefined, String(shown.value!.record.id)),
     openForRecord: (record: WinningRecord) => hasAction(record) && open(record),
     openForResult: ({ recordId, pickType, pickAddress, pickCode }: DrawResult) =>
       open({ id: recordId, pickType, isFill: AddressState.missing, invitePickAddress: pickAddress, pickCode }),

@@ -162,9 +162,14 @@ test('a form that is left while it is sent says so, and goes out once though it 
   await open().submit(send)
   expect(shownToast.value?.text).toContain('还在发送')
   expect(send).toHaveBeenCalledOnce()
-  await first
+  // Where the first page has said that it is done, this is another letter.
+  present.value!.done = {}
+  openSomePage()
   await open().submit(send)
   expect(send).toHaveBeenCalledTimes(2)
+  await first
+  await open().submit(send)
+  expect(send).toHaveBeenCalledTimes(3)
 })
 
 test('who leaves after a lost answer is not told that nothing was sent, whether or not they have seen the records', async () => {

@@ -3,7 +3,7 @@ import { CallError, tellFailure, type CallTexts } from '@/common/http'
 import { unsentQuestion } from '@/common/texts'
 import { ask, during, keepDraft, mention, onBack, toast, topPage, type PagePath, type Question } from '@/kit'
 import { shownMention } from '@/kit/feedback'
-import { beginDeed, isDeedTaken } from '@/kit/page'
+import { beginDeed, isDeedTaken, type OpenPage } from '@/kit/page'
 import { isMe, ownId } from '@/services/whoIsHere'
 import { useLostAnswers } from './lostAnswers'
 import { isLocalPicture, uploadsIn, type Picture } from './pictures'
@@ -61,8 +61,8 @@ interface FormOptions {
 }
 
 const onItsWay = '正在提交，完成后会告诉您'
-/** What is being sent, by its page and what it is about: the same page may be opened anew meanwhile. */
-const deliveries = new Set<string>()
+/** From which page something is being sent, by its address and what it is about: that may be opened anew meanwhile. */
+const deliveries = new Map<string, OpenPage | undefined>()
 const unheard = '没有收到回复，您的内容可能已经提交成功。如果已在记录中看到，可以放心离开。'
 
 let forms = 0
@@ -92,8 +92,10 @@ export function useForm<Values extends object>(
     const delivery = JSON.stringify([sender, page?.path, page?.query, about])
     // A search or a login may be sent as often as somebody likes.
     const isKept = form.isGuarded || !!records
-    if (isKept && deliveries.has(delivery)) return toast('上次提交的内容还在发送，请等待结果')
-    if (isKept) deliveries.add(delivery)
+    // Once its page is done, it has arrived, and this is another one.
+    const isOnItsWay = deliveries.has(delivery) && !deliveries.get(delivery)?.done
+    if (isKept && isOnItsWay) return toast('上次提交的内容还在发送，请等待结果')
+    if (isKept) deliveries.set(delivery, page)
     // A page that has ended by itself has said so.
     const isHeard = () => !isKept || !page || page.isOpen() || page.done
     form.isSending = true
@@ -108,7 +110,7 @@ export function useForm<Values extends object>(
         setTimeout(() => toast('登录已失效，您刚才的内容没有提交', { ms: 4000, anywhere: true }), 2000)
       throw reason
     } finally {
-      if (isKept) deliveries.delete(delivery)
+      if (isKept && deliveries.get(delivery) === page) deliveries.delete(delivery)
       form.isSending = false
       if (shownMention.value === onItsWay) shownMention.value = undefined
     }
