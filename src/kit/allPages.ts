@@ -27,8 +27,8 @@ export async function coverPages(path: PagePath) {
   })
 }
 
-/** Where somebody may be writing or signing. A search is soon typed again. */
-const desks = 'textarea, input:not([type=search], [type=checkbox], [type=radio]), .signature-pad'
+/** Where somebody may be writing, speaking or signing. A search is soon typed again. */
+const desks = 'textarea, input:not([type=search], [type=checkbox], [type=radio]), .signature-pad, .hold-to-talk'
 
 /** Whether leaving the page could cost its user anything, or what lies over it. Nobody is asked for that. */
 const isInUse = ({ guards, layers, body }: OpenPage) =>
