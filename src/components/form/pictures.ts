@@ -66,5 +66,7 @@ export async function shrink(file: File) {
   const canvas = drawArea(picture, [0, 0, width, height], width * scale)
   picture.close()
   const drawn = await askedHere(new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85)))
+  // It holds up to 61 MB, which a phone frees late by itself.
+  canvas.width = 0
   return drawn ? new File([drawn], 'photo.jpg', { type: drawn.type }) : undefined
 }
