@@ -146,15 +146,14 @@ export const queryChannels = () => readData<ContentChannel[]>('/apps/home/channe
 export const queryChannel = (parentId: number) =>
   readData<ContentChannel>('/apps/home/getSecondChaAndContent', { parentId })
 
-/** The legal pages send the token all the same, as the care pages do. */
-const lawExchange = (path: string, data?: object) => ({ ...exchange(path, data), header: { token: getTokenStorage() } })
-export const queryLawChannels = () => site.direct<{ id: number; name: string }[]>(lawExchange('/apps/law/lawChannel'))
-export const queryLawArticles: typeof queryCheckedContentPage = query =>
-  site.direct(lawExchange('/content/page', query))
+/** Unlike other readers, the legal pages and the care pages send the token along. */
+export const askWithToken = <Data>(path: string, data?: object) =>
+  site.direct<Data>({ ...exchange(path, data), header: { token: getTokenStorage() } })
+export const queryLawChannels = () => askWithToken<{ id: number; name: string }[]>('/apps/law/lawChannel')
+export const queryChannelArticles = (query: ContentQuery) =>
+  askWithToken<{ content: ContentItem[]; totalElements: number }>('/content/page', query)
 export const queryChannelArticle = (channelId: Numeric, contentId: string) =>
-  site.direct<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>(
-    lawExchange('/apps/lawServer', { channelId, contentId }),
-  )
+  askWithToken<Pick<ContentItem, 'title' | 'releaseTime' | 'txt'>>('/apps/lawServer', { channelId, contentId })
 
 export const queryArticle = (id: string) => readBare<ContentArticle>('/content/content.json', { id })
 export const queryCategoryTabs = () => readData<DirectiveCategory[]>('/demo/categoryList.json')
