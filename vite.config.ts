@@ -20,14 +20,6 @@ const withoutVantIconFont: Plugin = {
   load: id => (/vant\/es\/icon\/index\.css/.test(id) ? '' : undefined),
 }
 
-/** Pinia's tools for developers leave their way to save a file in the build. */
-const withoutPiniaTools: Plugin = {
-  name: 'without-pinia-tools',
-  apply: 'build',
-  transform: (code, id) =>
-    /pinia\.mjs/.test(id) ? code.replace('const saveAs = !IS_CLIENT', 'const saveAs = true') : undefined,
-}
-
 /** Styles come after the start screen in the page, so that the start screen never waits for them. */
 const stylesBehindStartScreen: Plugin = {
   name: 'styles-behind-start-screen',
@@ -68,7 +60,6 @@ export default defineConfig({
       dts: 'src/components.d.ts',
     }),
     withoutVantIconFont,
-    withoutPiniaTools,
     stylesBehindStartScreen,
     askAhead,
     compileAhead,

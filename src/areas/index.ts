@@ -14,7 +14,7 @@ import { pages as local } from './local/pages'
 import { pages as quizzes } from './quizzes/pages'
 import { pages as union } from './union/pages'
 
-/** No field comes before these pages. */
+/** It comes with the pages, as the start needs no field. */
 export { watchTyping } from '@/common/typing'
 
 export const areas = {

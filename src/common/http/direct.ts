@@ -31,7 +31,10 @@ export function failureOf({ errMsg, data, statusCode, isUnsent }: Answer, isTold
   return failure
 }
 
-/** Ends the call without a word: if its token was still in use, the login page says why. */
+/**
+ * Ends the call without a word: if its token was still in use, the login page says why. The code tells that the service has
+ * refused it, so that nothing was done.
+ */
 function endLogin(token: string): never {
   if (token === getTokenStorage()) loginGuard.onExpired()
   throw new CallError('outdated', { code: 401 })
@@ -41,7 +44,7 @@ function endLogin(token: string): never {
 export function bodyOf(data: unknown, token?: string) {
   if (!token) return data
   if (isRecord(data) && Number(data.code) === 401) endLogin(token)
-  // What belongs to somebody who has left meanwhile is no longer anybody's.
+  // What belongs to somebody who has left meanwhile is no longer anybody's. It has no code, as it may be a success.
   if (token !== getTokenStorage() && token !== loginGuard.earlierToken) throw new CallError('outdated')
   return data
 }
