@@ -57,6 +57,22 @@ test.each<Second>([
     isHeard: true,
   },
   {
+    second: 'of a slow thumb on the next question',
+    after: 350,
+    said: ' 下一题 ',
+    says: ' 下一题 ',
+    meanwhile: firstGoes,
+    isHeard: true,
+  },
+  {
+    second: 'of a slow thumb on what has just been sent',
+    after: 350,
+    said: '下一题',
+    isSame: true,
+    meanwhile: isDone,
+    isHeard: false,
+  },
+  {
     second: 'of a slow thumb that has typed',
     after: 450,
     isSame: true,
@@ -81,7 +97,6 @@ test.each([
   { rhythm: 250, on: '领取', counts: 1 },
   { rhythm: 600, on: '领取', counts: 2 },
   { rhythm: 250, on: ' 下一题 ', counts: 2 },
-  { rhythm: 350, on: ' 上一题 ', counts: 4 },
 ])('of four taps every $rhythm ms on $on, which is done each time, $counts count', async ({ rhythm, on, counts }) => {
   const { button, heard } = addButton(on)
   now += 10_000

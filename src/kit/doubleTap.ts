@@ -7,8 +7,9 @@ const unread = 700
 /** One that is dropped renews the time for the next only where the finger hurries on: all taps of a calmer one would be dropped. */
 const hurried = 450
 const fingertip = 24
+const wayBack = '返回'
 /** Several pages are left, or questions passed, by as many quick taps. */
-const steps = ['返回', '上一题', '下一题']
+const steps = [wayBack, '上一题', '下一题']
 
 interface Tap {
   at: number
@@ -41,7 +42,8 @@ let isStray = false
 /** Whether a tap at the same place meets something else than the one before. */
 function isStrayAfter(before: Tap, tap: Tap) {
   const isNew = tap.front !== before.front || tap.deeds !== before.deeds || !before.met?.isConnected
-  const leadsOn = isStep(tap) && tap.said === before.said
+  // A question whose answer has just been sent isn't passed by a second tap.
+  const leadsOn = isStep(tap) && tap.said === before.said && (tap.said === wayBack || tap.deeds === before.deeds)
   const limit = isNew && !leadsOn ? unread : together
   return tap.at - before.at < limit && (isNew || tap.met !== before.met || tap.said !== before.said)
 }

@@ -63,8 +63,8 @@ let lead = 0
 /** What the services' clock shows at a moment of the phone's. */
 export const serviceTime = (moment = Date.now()) => moment + lead
 
-/** Beyond that the clock isn't to blame, but a wrong time zone, by which the phone reads all other times, too, or a proxy. */
-const mostLead = 15 * 60_000
+/** From there on the clock isn't to blame, but a wrong time zone, by which the phone reads all other times, too, or a proxy. */
+const mostLead = 30 * 60_000
 
 /** Its date, in whole seconds, was written between the question and now: a slow answer proves little. */
 function compareClocks(response: Response, askedAt: number) {
