@@ -276,11 +276,15 @@ test('two members meet at an activity, record their match, and marry', async () 
   await pick(his, '结婚证上传')
   await shows(his, '上传成功!')
   // The home doesn't hear of the marriage, and must not take him for single.
-  await his.route('**/user/userDetail', route => route.abort())
+  let lost = 0
+  await his.route('**/user/userDetail', route => (lost++, route.abort()))
   await tap(his, '提交')
   await arrives(his, home)
   expect(await stored(his, 'qs_code')).toBeNull()
+  await expect.poll(() => lost).toBe(1)
   await tap(his, '更改交友状态')
+  // The home has said so of its own question, too.
+  await expect.poll(() => lost).toBe(2)
   await shows(his, '网络开小差了')
   await his.unroute('**/user/userDetail')
 
